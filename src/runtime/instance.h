@@ -1,0 +1,111 @@
+// The one record that every object of the game is: a flonk, a tower, a dart, the Go button.
+#pragma once
+#include "runtime/route.h"
+#include "runtime/sprite.h"
+
+#include <array>
+#include <cstdint>
+#include <limits>
+#include <vector>
+
+struct Kind;
+struct Species;
+struct Timeline;
+
+using Id = std::uint64_t;  // never used twice; a later object has the larger one
+constexpr Id nobody = 0;
+
+// A direction with its sine and cosine, which are worked out only when it turns.
+struct Heading {
+    double of = 0, cosine = 1, sine = 0;
+    void face(double degrees);
+};
+
+struct Body {  // where it is and how it moves
+    double x = 0, y = 0;
+    double speed = 0, direction = 0, friction = 0;
+    double last_x = 0, last_y = 0;  // where it stood a frame ago
+    mutable Heading heading;
+};
+
+// Alarms are kept as the moments they fall due. Game::set and its siblings write them.
+struct Alarms {
+    static constexpr double off = std::numeric_limits<double>::infinity();
+    std::array<double, 12> due = {off, off, off, off, off, off, off, off, off, off, off, off};
+    double next = off;
+};
+
+enum class AtEnd { stop, restart, carry_on, reverse };
+
+struct Follower {  // progress is also the rank by which towers sort enemies: free flyers set it themselves
+    const Route* route = nullptr;
+    double progress = 0, path_speed = 0;
+    double offset_x = 0, offset_y = 0;
+    AtEnd at_end = AtEnd::stop;
+    bool arrived = false;
+};
+
+struct Looks {
+    const Sprite* sprite = nullptr;
+    double frame = 0, frame_speed = 0;
+    double xscale = 1, yscale = 1;
+    double angle = 0;  // how its picture is turned
+    double alpha = 1;
+    std::uint32_t tint = 0xffffff;
+    double depth = 0;  // the larger, the further behind
+    bool visible = true;
+    mutable Heading turned;
+};
+
+struct Playing {  // the timeline it runs
+    const Timeline* timeline = nullptr;
+    double moment = 0, timeline_speed = 1;
+};
+
+struct Damage {  // what a shot carries to whom it touches
+    double LP = 0, PP = 0;  // layers removed per hit; hits left
+    double leadpop = 0, camopop = 0;
+    double shieldpop = 0, armourpop = 0, shellpop = 0;
+    double gluepotency = 0, corrosionpotency = 0;
+    double impact = 0, juggle = 0, potency = 0;
+};
+
+struct Layers {  // what a flonk is made of
+    double flonklayer = 0, flonkmaxlayer = 0;
+    double fast = 0, tattered = 0;
+    double glue = 0, freeze = 0, distraction = 0, corrosion = 0, radiation = 0;
+    double normal = 0, camo = 0, lead = 0, regrow = 0;
+    double shielded = 0, electric = 0, bigflonk = 0, hurt = 0, spawned = 0;
+    double shield = 0, maxshield = 0, armour = 0, maxarmour = 0, shell = 0, maxshell = 0;
+    double hitpoints = 0, maxpoints = 0, dmgpower = 0;
+    double path = 0;              // its lane
+    const Route* move = nullptr;  // the curve of that lane
+    std::vector<Id> hits;         // the shots already counted against it
+};
+
+struct Arms {  // what a tower is made of
+    double attackrate = 1, ppbuff = 0, camodetect = 0, leaddetect = 0;
+    double stun = 0;  // a flonk's stop flag, a tower's points of inaction
+    double select = 0, specialpath = 0, ability = 0, active = 0;
+    double targeting_mode = 0, level = 0, anger = 0;
+    double bananas = 0, maxbananas = 0, hbananas = 0, maxhbananas = 0;
+};
+
+struct Stack {  // one spawn slot of a wave sender
+    double layer = 0, type = 0, shield = 0, amount = 0, delay = 0;
+};
+
+struct Sender {  // what a Go button is made of
+    double afterwave = 0, shiftpress = 0;
+    std::vector<Stack> stacks;
+};
+
+struct Instance : Body, Alarms, Follower, Looks, Playing, Damage, Layers, Arms, Sender {
+    Id id = nobody;
+    const Kind* kind = nullptr;
+    const Species* species = nullptr;
+    bool alive = false, dying = false, hovered = false;
+    Id target = nobody, value = nobody;  // whom it aims at; whom it belongs to
+    double range = 0;                    // a tower's reach in pixels, a shot's lifetime in frames
+    double type = 0, spike = 0, count = 0;  // a role within its kind; a crowding score; a counter of its own
+};

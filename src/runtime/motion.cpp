@@ -1,0 +1,128 @@
+// How objects move: freely, along paths, around obstacles and off walls.
+#include "runtime/numbers.h"
+#include "runtime/world.h"
+
+#include <algorithm>
+
+void World::move(Instance& it) {
+    if (it.frame_speed != 0 && it.sprite) {
+        it.frame += it.frame_speed;
+        if (it.frame >= it.sprite->frames) it.frame = std::fmod(it.frame, it.sprite->frames);
+    }
+    if (it.friction != 0 && it.speed != 0)
+        it.speed = it.speed > 0 ? std::max(0.0, it.speed - it.friction) : std::min(0.0, it.speed + it.friction);
+    if (it.speed != 0) {
+        it.heading.face(it.direction);
+        it.x += it.speed * it.heading.cosine;
+        it.y -= it.speed * it.heading.sine;
+    }
+    if (it.route) follow_path(it);
+}
+
+void World::follow_path(Instance& it) {
+    const Route& route = *it.route;
+    if (it.path_speed != 0 && route.length() > 0) it.progress += it.path_speed / route.length();
+    bool ends = it.path_speed > 0 && it.progress >= 1, begins = it.path_speed < 0 && it.progress <= 0;
+    if (ends || begins) {
+        it.arrived = ends;
+        switch (it.at_end) {
+            case AtEnd::stop: it.progress = ends ? 1 : 0; break;  // pushed back to the start, it can set out again
+            case AtEnd::restart: it.progress -= std::floor(it.progress); break;
+            case AtEnd::carry_on: {
+                double sign = ends ? 1 : -1;
+                it.offset_x += sign * (route.at(1).x - route.at(0).x);
+                it.offset_y += sign * (route.at(1).y - route.at(0).y);
+                it.progress -= sign;
+                break;
+            }
+            case AtEnd::reverse:
+                it.progress = std::clamp(ends ? 2 - it.progress : -it.progress, 0.0, 1.0);
+                it.path_speed = -it.path_speed;
+        }
+    }
+    Point place = route.at(it.progress);
+    it.x = place.x + it.offset_x;
+    it.y = place.y + it.offset_y;
+    it.direction = route.direction_at(it.progress) + (it.path_speed < 0 ? 180 : 0);
+    if (ends && it.at_end == AtEnd::stop) it.route = nullptr;
+}
+
+void World::follow(Instance& it, const Route& route, double speed, AtEnd at_end, bool from_here) {
+    Point start = route.at(0);
+    it.route = &route;
+    it.path_speed = speed;
+    it.at_end = at_end;
+    it.offset_x = from_here ? it.x - start.x : 0;
+    it.offset_y = from_here ? it.y - start.y : 0;
+    it.arrived = false;
+    put_at(it, 0);
+}
+
+void World::put_at(Instance& it, double progress) {
+    it.progress = std::clamp(progress, 0.0, 1.0);
+    if (!it.route) return;
+    Point place = it.route->at(it.progress);
+    it.x = it.last_x = place.x + it.offset_x;
+    it.y = it.last_y = place.y + it.offset_y;
+}
+
+void World::head_for(Instance& it, double x, double y, double speed) {
+    it.direction = direction_of(x - it.x, y - it.y);
+    it.speed = speed;
+}
+
+bool World::free_at(const Instance& it, Point place, const Kind& obstacles) const {
+    Instance& mover = const_cast<Instance&>(it);  // it only tries the place and is put back
+    Point here{it.x, it.y};
+    mover.x = place.x;
+    mover.y = place.y;
+    bool free = true;
+    for (const Instance& obstacle : all(obstacles)) free = free && (&obstacle == &it || !overlap(it, obstacle));
+    mover.x = here.x;
+    mover.y = here.y;
+    return free;
+}
+
+// One step towards the point, turning aside as little as the obstacles allow.
+void World::step_around(Instance& it, Point to, double speed, const Kind& obstacles) {
+    double length = std::min(speed, std::hypot(to.x - it.x, to.y - it.y));
+    if (length == 0) return;
+    double straight = direction_of(to.x - it.x, to.y - it.y);
+    for (double aside = 0; aside <= 180; aside += 15)
+        for (double side : {aside, -aside}) {
+            double way = radians(straight + side);
+            Point next{it.x + length * std::cos(way), it.y - length * std::sin(way)};
+            if (!free_at(it, next, obstacles)) continue;
+            it.x = next.x;
+            it.y = next.y;
+            it.direction = straight + side;
+            return;
+        }
+}
+
+void World::bounce(Instance& it, const Kind& walls) {
+    bool along_x = free_at(it, {it.x, it.last_y}, walls), along_y = free_at(it, {it.last_x, it.y}, walls);
+    it.x = it.last_x;
+    it.y = it.last_y;
+    it.direction = along_x && !along_y ? -it.direction        // a floor or a ceiling
+                   : along_y && !along_x ? 180 - it.direction  // a wall at its side
+                                         : 180 + it.direction;
+}
+
+Instance* World::nearest(const Kind& kind, Point point) const {
+    Instance* best = nullptr;
+    double shortest = 0;
+    for (Instance& it : all(kind)) {
+        double away = std::hypot(it.x - point.x, it.y - point.y);
+        if (best && away >= shortest) continue;
+        best = &it;
+        shortest = away;
+    }
+    return best;
+}
+
+bool World::any_within(const Kind& kind, const Instance& of, double reach) const {
+    for (const Instance& it : all(kind))
+        if (&it != &of && gap(it, of) < reach) return true;
+    return false;
+}

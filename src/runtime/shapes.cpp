@@ -1,0 +1,99 @@
+#include "runtime/shapes.h"
+
+#include "runtime/numbers.h"
+#include "runtime/species.h"
+
+#include <algorithm>
+
+namespace {
+
+struct Outline {  // a disc, or a box that may be turned
+    Point centre;
+    double half_width, half_height;
+    double cosine = 1, sine = 0;
+    bool disc;
+    double radius() const { return (half_width + half_height) / 2; }
+};
+
+Outline outline(const Instance& it) {
+    const Sprite& sprite = *it.sprite;
+    double width = sprite.width * std::fabs(it.xscale), height = sprite.height * std::fabs(it.yscale);
+    Outline shape{{it.x, it.y}, width / 2, height / 2, 1, 0, sprite.shape == Shape::disc};
+    if (it.angle != 0 && !it.species->upright) {
+        it.turned.face(it.angle);
+        shape.cosine = it.turned.cosine;
+        shape.sine = it.turned.sine;
+    }
+    double dx = (0.5 - sprite.origin_x) * width, dy = (0.5 - sprite.origin_y) * height;
+    shape.centre.x += dx * shape.cosine + dy * shape.sine;
+    shape.centre.y += dy * shape.cosine - dx * shape.sine;
+    return shape;
+}
+
+bool touchable(const Instance& it) { return it.sprite && it.sprite->shape != Shape::none; }
+
+// How far the shape reaches from its centre along a direction.
+double reach(const Outline& shape, double x, double y) {
+    return shape.half_width * std::fabs(shape.cosine * x - shape.sine * y) +
+           shape.half_height * std::fabs(shape.sine * x + shape.cosine * y);
+}
+
+bool disc_meets(Point centre, double radius, const Outline& shape) {
+    double dx = centre.x - shape.centre.x, dy = centre.y - shape.centre.y;
+    if (shape.disc) return std::hypot(dx, dy) <= radius + shape.radius();
+    double along = dx * shape.cosine - dy * shape.sine, across = dx * shape.sine + dy * shape.cosine;
+    return std::hypot(std::max(0.0, std::fabs(along) - shape.half_width),
+                      std::max(0.0, std::fabs(across) - shape.half_height)) <= radius;
+}
+
+// Two boxes are apart when a side of one of them has the whole other box beyond it.
+bool boxes_meet(const Outline& a, const Outline& b) {
+    double dx = b.centre.x - a.centre.x, dy = b.centre.y - a.centre.y;
+    for (const Outline* sides : {&a, &b})
+        for (int side = 0; side < 2; side++) {
+            double x = side ? sides->sine : sides->cosine, y = side ? sides->cosine : -sides->sine;
+            if (std::fabs(dx * x + dy * y) > reach(a, x, y) + reach(b, x, y)) return false;
+        }
+    return true;
+}
+
+}  // namespace
+
+Box bounds(const Instance& it) {
+    if (!it.sprite) return {it.x, it.y, 0, 0};
+    Outline shape = outline(it);
+    double rx = shape.disc ? shape.radius() : reach(shape, 1, 0);
+    double ry = shape.disc ? shape.radius() : reach(shape, 0, 1);
+    return {shape.centre.x - rx, shape.centre.y - ry, 2 * rx, 2 * ry};
+}
+
+bool overlap(const Instance& a, const Instance& b) {
+    if (!touchable(a) || !touchable(b)) return false;
+    Outline first = outline(a), second = outline(b);
+    if (first.disc) return disc_meets(first.centre, first.radius(), second);
+    if (second.disc) return disc_meets(second.centre, second.radius(), first);
+    return boxes_meet(first, second);
+}
+
+double distance(const Instance& a, const Instance& b) { return std::hypot(a.x - b.x, a.y - b.y); }
+
+double gap(const Instance& a, const Instance& b) {
+    Box first = bounds(a), second = bounds(b);
+    double dx = std::max({0.0, second.x - first.x - first.width, first.x - second.x - second.width});
+    double dy = std::max({0.0, second.y - first.y - first.height, first.y - second.y - second.height});
+    return std::hypot(dx, dy);
+}
+
+bool circle_meets(Point centre, double radius, const Instance& it) {
+    return touchable(it) && disc_meets(centre, radius, outline(it));
+}
+
+double distance_to_box(Point point, const Instance& it) {
+    Box box = bounds(it);
+    return std::hypot(std::max({0.0, box.x - point.x, point.x - box.x - box.width}),
+                      std::max({0.0, box.y - point.y, point.y - box.y - box.height}));
+}
+
+double direction_to(const Instance& from, const Instance& to) {
+    return direction_of(to.x - from.x, to.y - from.y);
+}

@@ -1,0 +1,13 @@
+// Where an object can be touched, and the four distances of the game.
+#pragma once
+#include "runtime/canvas.h"
+
+Box bounds(const Instance&);                       // the upright box around its shape
+bool overlap(const Instance&, const Instance&);    // shape against shape
+
+double distance(const Instance&, const Instance&);             // centre to centre
+double gap(const Instance&, const Instance&);                  // between the boxes, 0 when they touch
+bool circle_meets(Point centre, double radius, const Instance&);  // circle against shape
+double distance_to_box(Point, const Instance&);                // point to box, 0 inside
+
+double direction_to(const Instance& from, const Instance& to);

@@ -1,0 +1,86 @@
+#include "runtime/species.h"
+
+#include <algorithm>
+
+namespace {
+
+template <class Member>
+auto inherited(const Kind* kind, Member member) {
+    while (kind && !(kind->*member)) kind = kind->parent;
+    return kind ? kind->*member : nullptr;
+}
+
+Event inherited_alarm(const Kind* kind, int number) {
+    while (kind && !kind->alarm[number]) kind = kind->parent;
+    return kind ? kind->alarm[number] : nullptr;
+}
+
+Judges inherited_judges(const Kind* kind) {
+    while (kind && kind->judges == Judges::inherited) kind = kind->parent;
+    return kind ? kind->judges : Judges::last;
+}
+
+bool any_ancestor(const Kind* kind, bool Kind::* flag) {
+    while (kind && !(kind->*flag)) kind = kind->parent;
+    return kind;
+}
+
+}  // namespace
+
+Species::Species(const Kind& row)
+    : kind(&row),
+      create(inherited(kind, &Kind::create)),
+      destroy(inherited(kind, &Kind::destroy)),
+      step(inherited(kind, &Kind::step)),
+      end_step(inherited(kind, &Kind::end_step)),
+      path_end(inherited(kind, &Kind::path_end)),
+      outside(inherited(kind, &Kind::outside)),
+      press(inherited(kind, &Kind::press)),
+      tap(inherited(kind, &Kind::tap)),
+      any_press(inherited(kind, &Kind::any_press)),
+      any_release(inherited(kind, &Kind::any_release)),
+      enter(inherited(kind, &Kind::enter)),
+      leave(inherited(kind, &Kind::leave)),
+      wheel_up(inherited(kind, &Kind::wheel_up)),
+      wheel_down(inherited(kind, &Kind::wheel_down)),
+      middle_press(inherited(kind, &Kind::middle_press)),
+      game_end(inherited(kind, &Kind::game_end)),
+      draw(inherited(kind, &Kind::draw)),
+      sprite(inherited(kind, &Kind::sprite)),
+      judges(inherited_judges(kind)),
+      upright(any_ancestor(kind, &Kind::upright)),
+      covers(any_ancestor(kind, &Kind::covers)),
+      hovers(enter || leave),
+      counts_as(Kind::all().size()) {
+    for (int n = 0; n < 12; n++) alarm[n] = inherited_alarm(kind, n);
+    for (const Kind* k = kind; k; k = k->parent) {
+        lineage.push_back(k);
+        for (const Kind* group : k->groups)
+            if (std::ranges::count(lineage, group) == 0) lineage.push_back(group);
+    }
+    for (const Kind* k : lineage) counts_as[k->number] = true;
+}
+
+Event Species::key(Key pressed) const {
+    for (const Kind* k = kind; k; k = k->parent)
+        for (const KeyPress& press : k->keys)
+            if (press.key == pressed) return press.run;
+    return nullptr;
+}
+
+Meeting Species::meeting(const Species& other) const {
+    if (met.empty()) met.resize(Kind::all().size());
+    auto& [known, run] = met[other.kind->number];
+    if (known) return run;
+    known = true;
+    for (const Kind* partner : other.lineage)  // the most specific contact wins
+        for (const Kind* k = kind; k; k = k->parent)
+            for (const Contact& contact : k->contacts)
+                if (contact.with == partner) return run = contact.run == no_contact ? nullptr : contact.run;
+    return run = nullptr;
+}
+
+const Kind* kind_named(std::string_view name) {
+    auto found = std::ranges::find(Kind::all(), name, [](const Kind* kind) { return std::string_view(kind->name); });
+    return found == Kind::all().end() ? nullptr : *found;
+}

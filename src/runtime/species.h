@@ -1,0 +1,29 @@
+// A kind as the frame loop reads it: every event already looked up through its ancestors.
+#pragma once
+#include "runtime/kind.h"
+
+#include <memory>
+
+struct Species {
+    explicit Species(const Kind&);
+
+    const Kind* kind;
+    Event create, destroy, step, end_step, path_end, outside;
+    std::array<Event, 12> alarm;
+    Event press, tap, any_press, any_release, enter, leave, wheel_up, wheel_down, middle_press, game_end;
+    Drawing draw;
+    const Sprite* sprite;
+    Judges judges;
+    bool upright, covers, hovers;
+
+    // The kinds it counts as, the nearest first: itself, its groups, its parent, the parent's groups, ...
+    std::vector<const Kind*> lineage;
+    bool is(const Kind& other) const { return counts_as[other.number]; }
+
+    Event key(Key) const;
+    Meeting meeting(const Species& other) const;  // nullptr: they pass through each other
+
+private:
+    std::vector<bool> counts_as;
+    mutable std::vector<std::pair<bool, Meeting>> met;  // answers already looked up, by kind number
+};

@@ -1,0 +1,118 @@
+// The clockwork: who lives, in which order they take their turn, and what a frame does.
+#pragma once
+#include "runtime/contacts.h"
+#include "runtime/dice.h"
+#include "runtime/input.h"
+#include "runtime/members.h"
+#include "runtime/room.h"
+#include "runtime/shapes.h"
+#include "runtime/species.h"
+
+#include <deque>
+
+struct Cue {  // what the loudspeaker is asked for
+    enum What { effect, music, silence } what;
+    const char* name = "";
+    double gain = 1;
+};
+
+class World {
+public:
+    World(Game& game, std::uint64_t seed) : dice(seed), game(game) {}
+    World(const World&) = delete;
+
+    // --- objects
+    Instance& create(const Kind&, double x, double y);
+    void destroy(Instance&);
+    void change(Instance&, const Kind& into);  // in place: every field stays
+    Instance* find(Id) const;                  // nullptr once it is gone
+    Members all(const Kind& kind) const { return Members(list(kind)); }
+    int count(const Kind& kind) const { return list(kind).living; }
+    Instance* first(const Kind&) const;
+    void destroy_all(const Kind& kind) {
+        for (Instance& it : all(kind)) destroy(it);
+    }
+
+    // --- alarms, counted in frames
+    void set(Instance&, int alarm, double frames);
+    void set_at_least(Instance&, int alarm, double frames);
+    void stop(Instance&, int alarm);
+    bool running(const Instance& it, int alarm) const { return it.due[alarm] != Alarms::off; }
+    double left(const Instance& it, int alarm) const { return it.due[alarm] - frame; }  // off: infinite
+    void copy_alarm(const Instance& from, Instance& to, int alarm);
+
+    // --- motion
+    void head_for(Instance&, double x, double y, double speed);  // flies on beyond the point
+    void follow(Instance&, const Route&, double speed, AtEnd = AtEnd::stop, bool from_here = false);
+    void leave_path(Instance& it) { it.route = nullptr; }
+    void put_at(Instance&, double progress);  // on its path, at once
+    void step_around(Instance&, Point to, double speed, const Kind& obstacles);
+    void bounce(Instance&, const Kind& walls);  // off the walls it has run into
+    void play(Instance&, const Timeline&, double speed = 1);
+
+    // --- neighbours
+    Instance* nearest(const Kind&, Point) const;                    // by centre
+    bool any_within(const Kind&, const Instance& of, double reach) const;  // gap between boxes below reach
+    bool free_at(const Instance&, Point, const Kind& obstacles) const;
+
+    // --- the room and its clock
+    double frame = 0;
+    double room_speed = 30;  // frames a second
+    const Room* room = nullptr;
+    void go_to(const Room& next) { next_room = &next; }  // when the frame ends
+    void run_frame();
+    void run_frames(int frames) {
+        while (frames-- > 0) run_frame();
+    }
+    void draw(Canvas&) const;
+    void end_game();
+
+    // --- hands and ears
+    Point pointer{-1000, -1000};
+    void send(const Input& input) { inputs.push_back(input); }
+    void play(const char* effect, double gain = 1) { cues.push_back({Cue::effect, effect, gain}); }
+    void play_music(const char* tune) { cues.push_back({Cue::music, tune, 1}); }
+    void stop_sounds() { cues.push_back({Cue::silence, "", 1}); }
+    std::vector<Cue> cues;  // whoever plays them empties the list
+
+    Dice dice;
+
+private:
+    template <class Turn>
+    void everyone(Turn turn) {
+        for (std::size_t i = 0, size = order.size(); i < size; i++)
+            if (order[i]->alive) turn(*order[i]);
+    }
+    const Species& species_of(const Kind&);
+    const MemberList& list(const Kind&) const;
+    void join(Instance&, const Species*);
+    void leave(Instance&, const Species*);
+
+    void ring(Instance&);
+    void take_input();
+    void deliver(const Input&);
+    void press_at(Point);
+    void hover();
+    void run_timeline(Instance&);
+    void move(Instance&);
+    void follow_path(Instance&);
+    void meet_edges();
+    void meet_each_other();
+    void tidy();
+    void change_room();
+
+    Game& game;
+    std::deque<Instance> records;
+    std::vector<Instance*> unused;
+    std::vector<Instance*> order;  // by creation
+    std::uint64_t births = 0;
+    bool deaths = false;
+    std::vector<std::unique_ptr<Species>> species;
+    mutable std::deque<MemberList> members;
+    Contacts contacts;
+    std::vector<Input> inputs;
+    const Room* next_room = nullptr;
+    Id ringing = nobody;  // whose alarm is being served, and when it was due
+    int ringing_alarm = 0;
+    double ringing_due = 0;
+};

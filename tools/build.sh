@@ -1,0 +1,31 @@
+# Sourced by ./play and ./check: installs what is missing, then builds one preset.
+cd "$(dirname "${BASH_SOURCE[0]}")/.." || exit 1
+
+install_packages() {
+    local wanted missing=()
+    mapfile -t wanted < tools/packages.txt
+    if command -v dpkg-query >/dev/null; then
+        for package in "${wanted[@]}"; do
+            dpkg-query -W -f '${Status}' "$package" 2>/dev/null | grep -q 'ok installed' || missing+=("$package")
+        done
+        [ ${#missing[@]} -eq 0 ] && return
+        if command -v apt-get >/dev/null; then
+            echo "Installing: ${missing[*]}"
+            local as_root=()
+            [ "$(id -u)" -eq 0 ] || as_root=(sudo)
+            "${as_root[@]}" apt-get update -qq &&
+                "${as_root[@]}" env DEBIAN_FRONTEND=noninteractive \
+                    apt-get install -y -qq --no-install-recommends "${missing[@]}" >/dev/null && return
+        fi
+        echo "These packages are missing: ${missing[*]}" >&2
+        exit 1
+    fi
+    command -v cmake >/dev/null && command -v ninja >/dev/null && pkg-config --exists sdl2 SDL2_image SDL2_mixer SDL2_ttf && return
+    echo "Flonkfall installs what it needs on Debian. Here, please install these (by their Debian names): ${wanted[*]}" >&2
+    exit 1
+}
+
+build() {  # preset, target
+    [ -f "build/$1/build.ninja" ] || cmake --preset "$1" >/dev/null || exit 1
+    cmake --build "build/$1" --target "$2" -- --quiet || exit 1
+}
