@@ -1,5 +1,6 @@
 // The state of one game. Every event receives it; nothing is global.
 #pragma once
+#include "career/career.h"
 #include "runtime/world.h"
 
 struct Run {  // one game on one track
@@ -12,4 +13,6 @@ struct Run {  // one game on one track
 
 struct Game : World, Run {
     explicit Game(std::uint64_t seed = 1) : World(*this, seed) {}
+
+    Career career;
 };

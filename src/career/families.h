@@ -1,0 +1,77 @@
+// The 24 tower families. The shop, the tiles, the towers, the texts and the career file read this one table.
+#pragma once
+#include <array>
+#include <string_view>
+
+// A family's number is its tower kind: what `towerselect` holds and a tower code begins with.
+enum class Family {
+    DM = 1,
+    TS,
+    BM,
+    SnM,
+    NM,
+    BC,
+    MS,
+    CT,
+    GG,
+    IM,
+    MB,
+    ME,
+    MA,
+    BCh,
+    MAl,
+    MAp,
+    BT,
+    MV,
+    ML,
+    DG,
+    SF,
+    HP,
+    PM,
+    SuM
+};
+
+// The left, middle and right path of upgrades: what `pathup` holds and a tower code ends with.
+enum class Side { L = 1, M, R };
+inline constexpr std::array sides = {Side::L, Side::M, Side::R};
+constexpr std::string_view letter(Side side) { return std::string_view("LMR").substr(int(side) - 1, 1); }
+
+struct FamilyRow {
+    Family family;
+    const char* prefix;  // of its counters in the career
+    const char* text;    // of its texts
+    const char* name;
+    Side special;           // the path whose place the special path takes
+    const char* tower;      // the kind that is placed first
+    const char* challenge;  // the room in which the special path is won
+};
+
+// In the order of the tower kinds.
+inline constexpr std::array<FamilyRow, 24> families = {{
+    {Family::DM, "DM", "dart", "Dart Monkey", Side::M, "Dart_Monkey", "Dart_Challenge"},
+    {Family::TS, "TS", "tack", "Tack Shooter", Side::M, "Tack_Shooter", "Tack_Challenge"},
+    {Family::BM, "BM", "boomerang", "Boomerang Thrower", Side::L, "Boomerang_Thrower", "Boomerang_Challenge"},
+    {Family::SnM, "SnM", "sniper", "Sniper Monkey", Side::L, "Sniper_Monkey", "Sniper_Challenge"},
+    {Family::NM, "NM", "ninja", "Ninja Monkey", Side::R, "Ninja_Monkey", "Ninja_Challenge"},
+    {Family::BC, "BC", "bomb", "Bomb Cannon", Side::R, "Bomb_Cannon", "Bomb_Challenge"},
+    {Family::MS, "MS", "sub", "Monkey Sub", Side::L, "Monkey_Sub", "Sub_Challenge"},
+    {Family::CT, "CT", "charge", "Charge Tower", Side::L, "Charge_Tower", "Charge_Challenge"},
+    {Family::GG, "GG", "glue", "Glue Gunner", Side::M, "Glue_Gunner_L1", "Glue_Challenge"},
+    {Family::IM, "IM", "ice", "Ice Monkey", Side::R, "Ice_Monkey", "Ice_Challenge"},
+    {Family::MB, "MB", "bucc", "Monkey Buccaneer", Side::L, "Monkey_Buccaneer", "Bucc_Challenge"},
+    {Family::ME, "ME", "engi", "Monkey Engineer", Side::M, "Monkey_Engineer", "Engineer_Challenge"},
+    {Family::MA, "MA", "ace", "Monkey Ace", Side::R, "Hanger_0X", "Ace_Challenge"},
+    {Family::BCh, "BCh", "chipp", "Flonkchipper", Side::M, "Flonkchipper", "Chipper_Challenge"},
+    {Family::MAl, "MAl", "alche", "Monkey Alchemist", Side::R, "Monkey_Alchemist", "Alchemist_Challenge"},
+    {Family::MAp, "MAp", "magic", "Monkey Apprentice", Side::M, "Monkey_Apprentice", "Apprentice_Challenge"},
+    {Family::BT, "BT", "farm", "Banana Tree", Side::M, "Banana_Tree", "Farm_Challenge"},
+    {Family::MV, "MV", "villa", "Monkey Village", Side::R, "Monkey_Village", "Village_Challenge"},
+    {Family::ML, "ML", "morta", "Mortar Launcher", Side::R, "Mortar_Launcher", "Mortar_Challenge"},
+    {Family::DG, "DG", "dartli", "Dartling Gunner", Side::L, "Dartling_Gunner", "Dartling_Challenge"},
+    {Family::SF, "SF", "spikef", "Spike Factory", Side::M, "Spike_Factory", "Spactory_Challenge"},
+    {Family::HP, "HP", "heli", "Heli Pilot", Side::L, "AHanger_0X", "Heli_Challenge"},
+    {Family::PM, "PM", "static", "Plasma Monkey", Side::L, "Plasma_Monkey_", "Plasma_Challenge"},
+    {Family::SuM, "SuM", "super", "Super Monkey", Side::R, "Super_Monkey", "Super_Challenge"},
+}};
+
+constexpr const FamilyRow& row(Family family) { return families[int(family) - 1]; }
