@@ -3,16 +3,55 @@
 #include "career/career.h"
 #include "runtime/world.h"
 
-struct Run {  // one game on one track
+enum class Boss {  // the families of encounters that a track can be given
+    bully, mzudo, horror, ufo, super, mother, lol, clown, crawler, flower, destroyer, flying, knight, worm, count
+};
+
+// What the player has chosen before a run. A run reads it and writes only dmgreduction, the locks and the
+// limit; starting the next one replaces it whole, so nothing leaks from run to run.
+struct Choice {
+    double track = 1, trackselect = 1;
+    double strongerflonks = 0, fasterflonks = 0, noliveslost = 0;  // the run's modifiers
+    double waveskip = 0, wavesqueeze = 0, flonkinfo = 1;
+    double pointmultiplier = 1, wealthiness = 0, dmgreduction = 1;
+    double challenge = 0, sandbox = 0;
+    std::array<double, static_cast<int>(Boss::count)> boss_tier = {};  // 0 is no boss
+    std::array<double, families.size() + 1> lock = open_locks();        // by tower kind: 0 shut, 1 open, 2 in use
+    double towerlimit = 1000;
+
+    double tier(Boss boss) const { return boss_tier[static_cast<int>(boss)]; }
+
+private:
+    static constexpr std::array<double, families.size() + 1> open_locks() {
+        std::array<double, families.size() + 1> locks = {};
+        locks.fill(1);
+        return locks;
+    }
+};
+
+// One game on one track.
+struct Run {
     double money = 750, life = 200, points = 0;
     double wave = 1, wavenow = 0, cycle = 0;
     double cashwavereward = 0, cashflow = 1, cashinflate = 0;
-    double freeplay = 0, autostart = 0, endsequence = 0;
-    double bpower = 1, bspeed = 1.16, game_speed = 1;
+    double freeplay = 0, autostart = 0, endsequence = 0, time = 0;
+    double bpower = 1, bspeed = 1.16, game_speed = 1;  // how tough and fast flonks are; the Go button's factor
+    double freeplaycycle = 0, waveloop = 1, wavespeed = 1;
+    double wiredfunds = 0;
+    // Selection: the tower code of the panel, the choice waiting to be placed, the request to buy.
+    double tower = 0, towerselect = 0, towerplace = 0;
+    double up = 0, pathup = 0, upgradeselect = 0, panelchange = 0;
+    double litGoodieUse = 0, superGoodieUse = 0, loveGoodieUse = 0, badGoodieUse = 0, uloGoodieUse = 0;
 };
 
-struct Game : World, Run {
+struct Game : World, Choice, Run {
     explicit Game(std::uint64_t seed = 1) : World(*this, seed) {}
 
     Career career;
+    double soundmute = 0;
+
+    // A sound effect of the field, which the player may have switched off.
+    void sound(const char* effect) {
+        if (soundmute == 0) play(effect);
+    }
 };

@@ -78,6 +78,7 @@ struct Layers {  // what a flonk is made of
     double shielded = 0, electric = 0, bigflonk = 0, hurt = 0, spawned = 0;
     double shield = 0, maxshield = 0, armour = 0, maxarmour = 0, shell = 0, maxshell = 0;
     double hitpoints = 0, maxpoints = 0, dmgpower = 0;
+    double hidden = 0;            // frames that it stays out of sight, under a tunnel
     double path = 0;              // its lane
     const Route* move = nullptr;  // the curve of that lane
     std::vector<Id> hits;         // the shots already counted against it

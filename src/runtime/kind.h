@@ -45,6 +45,7 @@ struct TowerRow;
 struct ShotRow;
 struct FlonkRow;
 struct SenderRow;
+struct Toll;
 
 struct Kind {
     const char* name;
@@ -65,12 +66,15 @@ struct Kind {
     Event wheel_up = nullptr, wheel_down = nullptr, middle_press = nullptr;
     std::vector<KeyPress> keys = {};
     Event game_end = nullptr;
+    Event wave_starts = nullptr, wave_paid = nullptr;  // farms ripen, towers shake off their stun
+    Event life_lost = nullptr;                         // a flonk got through
     Drawing draw = nullptr;  // in place of the sprite
 
     Judges judges = Judges::inherited;
     bool upright = false;  // its footprint never turns (inherited)
     bool covers = false;   // presses do not reach what lies behind it
 
+    const Toll* toll = nullptr;  // what it costs at the end of the track (inherited)
     const TowerRow* tower = nullptr;
     const ShotRow* shot = nullptr;
     const FlonkRow* flonk = nullptr;

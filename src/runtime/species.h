@@ -11,7 +11,9 @@ struct Species {
     Event create, destroy, step, end_step, path_end, outside;
     std::array<Event, 12> alarm;
     Event press, tap, any_press, any_release, enter, leave, wheel_up, wheel_down, middle_press, game_end;
+    Event wave_starts, wave_paid, life_lost;
     Drawing draw;
+    const Toll* toll;
     const Sprite* sprite;
     Judges judges;
     bool upright, covers, hovers;

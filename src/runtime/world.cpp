@@ -112,6 +112,12 @@ Instance* World::find(Id id) const {
     return it.id == id && it.alive ? const_cast<Instance*>(&it) : nullptr;
 }
 
+void World::tell(Event Species::* event) {
+    everyone([&](Instance& it) {
+        if (Event run = it.species->*event) run(game, it);
+    });
+}
+
 Instance* World::first(const Kind& kind) const {
     for (Instance& it : all(kind)) return &it;
     return nullptr;
@@ -162,11 +168,6 @@ void World::take_input() {
 
 void World::deliver(const Input& input) {
     if (input.what != Input::key) pointer = {input.x, input.y};
-    auto tell = [&](Event Species::* event) {
-        everyone([&](Instance& it) {
-            if (Event run = it.species->*event) run(game, it);
-        });
-    };
     switch (input.what) {
         case Input::move: break;
         case Input::press: press_at(pointer); break;
@@ -271,15 +272,11 @@ void World::run_frame() {
     });
     take_input();
     everyone([&](Instance& it) { run_timeline(it); });
-    everyone([&](Instance& it) {
-        if (Event run = it.species->step) run(game, it);
-    });
+    tell(&Species::step);
     everyone([&](Instance& it) { move(it); });
     meet_edges();
     meet_each_other();
-    everyone([&](Instance& it) {
-        if (Event run = it.species->end_step) run(game, it);
-    });
+    tell(&Species::end_step);
     tidy();
     if (next_room) change_room();
 }
@@ -313,11 +310,7 @@ void World::change_room() {
     room->furnish(game);
 }
 
-void World::end_game() {
-    everyone([&](Instance& it) {
-        if (Event run = it.species->game_end) run(game, it);
-    });
-}
+void World::end_game() { tell(&Species::game_end); }
 
 void World::draw(Canvas& canvas) const {
     std::vector<const Instance*> seen;

@@ -1,0 +1,53 @@
+// The parent of every enemy, the categories they are found by, and the markers of the track.
+#include "core/game.h"
+#include "core/kinds.h"
+
+#include "runtime/numbers.h"
+
+namespace {
+
+constexpr double behind_the_scenery = 1'000'000;
+
+// Small flonks hurry through tunnels out of sight; blimps and bosses have to go over them.
+void go_through(Game& g, Instance& flonk, Instance&) {
+    if ((flonk.shielded == 1 && flonk.flonklayer > 48) || flonk.bigflonk > 2) return;
+    if (flonk.route) g.put_at(flonk, flonk.progress + 0.01);
+    flonk.depth = behind_the_scenery;
+    flonk.hidden = 2;
+}
+
+void come_out(Game&, Instance& flonk) {
+    if (flonk.hidden > 0 && --flonk.hidden == 0) flonk.depth = flonk.kind->depth;
+}
+
+void score_afresh(Game& g, Instance& piece) { piece.spike = g.dice.below(12); }
+void score_one_more(Game&, Instance& piece, Instance&) { piece.spike += 1; }
+void clear_away(Game& g, Instance&, Instance& tile) { g.destroy(tile); }
+
+constexpr double piece = 32;  // the track's surface and its tiles lie on one grid
+const Sprite Surface{.name = "Path_Spr", .width = piece, .height = piece};
+const Sprite Spawn_Spr{.name = "FlonkSpawn_Spr", .shape = Shape::none};
+
+void draw_nothing(const Game&, const Instance&, Canvas&) {}
+
+}  // namespace
+
+const Kind Flonk{.name = "Flonk", .end_step = come_out, .contacts = {{&Tunnel, go_through}}, .judges = Judges::second};
+
+const Kind Normal{.name = "Normal"};
+const Kind Camo{.name = "Camo"};
+const Kind Lead{.name = "Lead"};
+const Kind CamoLead{.name = "CamoLead"};
+const Kind Shield{.name = "Shield"};
+const Kind Zudo_Class_Flonks{.name = "Zudo_Class_Flonks"};
+
+const Kind FlonkSpawn{.name = "FlonkSpawn", .sprite = &Spawn_Spr, .draw = draw_nothing};
+const Kind Tunnel{.name = "Tunnel", .sprite = &Surface, .draw = draw_nothing};
+const Kind Wall{.name = "Wall", .sprite = &Surface, .draw = draw_nothing};
+
+// The crowding score tells those who lay piles where there is room: the least covered piece is the best.
+const Kind Path{.name = "Path",
+                .sprite = &Surface,
+                .step = score_afresh,
+                .contacts = {{&Block, clear_away}, {&Spike_Pile, score_one_more}, {&Foam, score_one_more}},
+                .draw = draw_nothing};

@@ -1,0 +1,6 @@
+// How towers and flonks are drawn: the sprite, then what they wear and what clings to them.
+#pragma once
+#include "core/game.h"
+
+void draw_tower(const Game&, const Instance& tower, Canvas&);
+void draw_flonk(const Game&, const Instance& flonk, Canvas&);

@@ -1,0 +1,15 @@
+// How towers look for enemies.
+#pragma once
+#include "core/game.h"
+
+enum Targeting { first, last, blimps, strong, weak };
+
+// Replaces `target` by a better enemy whose centre lies in range. Callers clear `target` before.
+void targeting_scr(Game&, Instance& tower, double mode);
+
+// Clears the target, scans, and returns what was found.
+Instance* find_target(Game&, Instance& tower);
+
+// The scan of the towers that do not aim by mode: the enemy furthest along whose shape the circle meets.
+// It takes camouflaged flonks of the Normal category whether or not the tower sees camouflage.
+Instance* find_in_reach(Game&, Instance& tower, double reach);

@@ -1,0 +1,173 @@
+// The parents of all towers: what a press, the pointer, Escape and the end of a tower do.
+#include "core/towers.h"
+
+#include "core/kinds.h"
+#include "core/look.h"
+#include "runtime/numbers.h"
+
+const Sprite sprite277{.name = "sprite277", .origin_x = 0, .origin_y = 0};
+const Sprite Tile_Open_Spr{.name = "Tile_Open_Spr", .frames = 16, .origin_x = 0, .origin_y = 0};
+
+void scr_tower_setup(Game& g, Instance& tower) {
+    tower.attackrate = 1;
+    tower.range = 105;
+    tower.ppbuff = tower.camodetect = tower.leaddetect = 0;
+    tower.stun = tower.select = 0;
+    g.set(tower, 0, 30);
+    tower.specialpath = tower.ability = tower.active = 0;
+}
+
+void close_upgrade_sign(Game& g) {
+    g.upgradeselect = 0;
+    g.destroy_all(Upgrade_Sign);
+}
+
+void scr_towernot(Game& g) {
+    for (Instance& tower : g.all(Selectable)) tower.select = 0;
+    g.tower = g.up = 0;
+    if (g.upgradeselect == 1) close_upgrade_sign(g);
+}
+
+void clear_tiles(Game& g) {
+    for (Instance& tile : g.all(Block)) {
+        tile.sprite = &sprite277;
+        tile.frame = 0;
+        tile.frame_speed = 1;
+    }
+}
+
+namespace {
+
+constexpr double road_items = 1001, last_road_item = 1002, road_item_price = 30;
+
+void begin(Game&, Instance& tower) {
+    tower.attackrate = 1;
+    tower.stun = 0;
+}
+
+void begin_agent(Game& g, Instance& agent) {
+    begin(g, agent);
+    agent.level = 0;
+}
+
+void hurry(Game&, Instance& tower, Instance&) { tower.attackrate = 2; }
+
+void hide_own_disk(Game& g, Instance& tower) {
+    for (Instance& disk : g.all(Real_Range_Disk))
+        if (disk.value == tower.id) g.destroy(disk);
+}
+
+void show_disk(Game& g, Instance& tower, bool at_any_range) {
+    Instance& disk = g.create(Real_Range_Disk, tower.x, tower.y);
+    disk.value = tower.id;
+    if (at_any_range || tower.range <= 500) disk.xscale = disk.yscale = tower.range / 100;
+}
+
+void show_only_disk(Game& g, Instance& tower) {
+    g.destroy_all(Real_Range_Disk);
+    show_disk(g, tower, false);
+}
+void show_another_disk(Game& g, Instance& tower) { show_disk(g, tower, false); }
+void show_whole_disk(Game& g, Instance& tower) { show_disk(g, tower, true); }
+
+// Villages pay a discount to the towers around them; whoever ends there gives a part of it back.
+void settle_discounts(Game& g, const Instance& tower, double near_influencer, double near_second) {
+    auto in_reach = [&](const Kind& kind, double radius) {
+        for (Instance& area : g.all(kind))
+            if (circle_meets({tower.x, tower.y}, radius, area)) return true;
+        return false;
+    };
+    if (in_reach(Price_Area_Influencer, 110)) g.money += near_influencer;
+    if (in_reach(Priceagain, 150)) g.money += near_second;
+}
+
+void end_tower(Game& g, Instance& tower) {
+    settle_discounts(g, tower, -90, -120);
+    g.destroy_all(Real_Range_Disk);
+}
+
+void end_agent(Game& g, Instance& agent) { settle_discounts(g, agent, 50, 100); }
+
+// Escape reaches every tower; the first clears the choice, so a road item is refunded once.
+void cancel_placement(Game& g, Instance&) {
+    if (g.towerselect == road_items || g.towerselect == last_road_item) g.money += road_item_price;
+    g.destroy_all(Pile_Place);
+    g.destroy_all(Pineapple_Place);
+    for (Instance& tower : g.all(Varada)) tower.select = 0;
+    g.tower = g.towerselect = g.towerplace = 0;
+    if (g.upgradeselect == 1) close_upgrade_sign(g);
+    clear_tiles(g);
+}
+
+void select_agent(Game& g, Instance& agent) {
+    scr_towernot(g);
+    g.tower = 10011;
+    agent.select = g.upgradeselect = 1;
+}
+
+void rest(Game&, Instance& tower) { tower.stun = 0; }
+void grow(Game&, Instance& agent) { agent.level += 1; }
+void end_now(Game& g, Instance& it) { g.destroy(it); }
+void end_on_touch(Game& g, Instance& it, Instance&) { g.destroy(it); }
+
+void draw_range(const Game&, const Instance& disk, Canvas& canvas) {
+    double radius = 100 * disk.xscale;
+    canvas.disc(canvas.place(disk), radius, {0xffffff, 0.14});
+    canvas.ring(canvas.place(disk), radius, {0xffffff, 0.6}, 2);
+}
+
+const Sprite Woosh_Spr{.name = "Woosh_Spr", .width = 48, .height = 48};
+
+}  // namespace
+
+const Kind Selectable{.name = "Selectable"};
+
+const Kind Varada{.name = "Varada",
+                  .groups = {&Selectable},
+                  .create = begin,
+                  .destroy = end_tower,
+                  .contacts = {{&Woosh, hurry}},
+                  .enter = show_only_disk,
+                  .leave = hide_own_disk,
+                  .keys = {{Key::escape, cancel_placement}},
+                  .wave_paid = rest,
+                  .draw = draw_tower,
+                  .upright = true};
+
+const Kind Turrets{.name = "Turrets",
+                   .create = begin,
+                   .destroy = hide_own_disk,
+                   .contacts = {{&Woosh, hurry}, {&Wall, [](Game& g, Instance& it, Instance&) { g.bounce(it, Wall); }}},
+                   .enter = show_another_disk,
+                   .leave = hide_own_disk,
+                   .keys = {{Key::escape, cancel_placement}},
+                   .draw = draw_tower,
+                   .upright = true};
+
+const Kind Water_Monkey{.name = "Water_Monkey",
+                        .create = begin,
+                        .destroy = hide_own_disk,
+                        .contacts = {{&Woosh, hurry}},
+                        .enter = show_whole_disk,
+                        .leave = hide_own_disk,
+                        .keys = {{Key::escape, cancel_placement}},
+                        .draw = draw_tower,
+                        .upright = true};
+
+const Kind Agent{.name = "Agent",
+                 .groups = {&Selectable},
+                 .create = begin_agent,
+                 .destroy = end_agent,
+                 .contacts = {{&Woosh, hurry}},
+                 .press = select_agent,
+                 .wave_paid = grow,
+                 .draw = draw_tower,
+                 .upright = true};
+
+const Kind Real_Range_Disk{.name = "Real_Range_Disk", .depth = -50, .draw = draw_range};
+
+const Kind Woosh{.name = "Woosh",
+                 .sprite = &Woosh_Spr,
+                 .create = [](Game& g, Instance& it) { g.set(it, 0, 2); },
+                 .alarm = {end_now},
+                 .contacts = {{&Varada, end_on_touch}}};

@@ -1,0 +1,10 @@
+// What all towers share: their default state and the selection.
+#pragma once
+#include "core/game.h"
+
+void scr_tower_setup(Game&, Instance& tower);  // the state in which every tier begins
+void scr_towernot(Game&);                      // nobody is selected any more
+void close_upgrade_sign(Game&);
+void clear_tiles(Game&);                       // tiles no longer offer themselves for placing
+
+extern const Sprite sprite277, Tile_Open_Spr;  // a tile at rest, and one that waits for a tower
