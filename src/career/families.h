@@ -44,6 +44,7 @@ struct FamilyRow {
     Side special;           // the path whose place the special path takes
     const char* tower;      // the kind that is placed first
     double price, village_discount;
+    constexpr bool on_water() const { return family == Family::MS || family == Family::MB; }
     const char* challenge;  // the room in which the special path is won
 };
 

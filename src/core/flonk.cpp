@@ -1,6 +1,7 @@
 // The parent of every enemy, the categories they are found by, and the markers of the track.
 #include "core/game.h"
 #include "core/kinds.h"
+#include "core/look.h"
 
 #include "runtime/numbers.h"
 
@@ -32,7 +33,11 @@ void draw_nothing(const Game&, const Instance&, Canvas&) {}
 
 }  // namespace
 
-const Kind Flonk{.name = "Flonk", .end_step = come_out, .contacts = {{&Tunnel, go_through}}, .judges = Judges::second};
+const Kind Flonk{.name = "Flonk",
+                 .end_step = come_out,
+                 .contacts = {{&Tunnel, go_through}},
+                 .draw = draw_flonk,
+                 .judges = Judges::second};
 
 const Kind Normal{.name = "Normal"};
 const Kind Camo{.name = "Camo"};

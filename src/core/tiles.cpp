@@ -1,20 +1,11 @@
-// The tiles beside the track: a press puts the tower that the player has chosen in the shop onto one.
+// The tiles beside the track: a press puts what the player has chosen in the shop onto one.
 #include "core/kinds.h"
-#include "core/placing.h"
 #include "core/towers.h"
-
-#include <algorithm>
 
 namespace {
 
 constexpr double to_the_middle = 16;
-constexpr double darter = 100001;
-
-void use_family(Game& g, std::size_t family) {
-    if (g.lock[family] >= 2) return;
-    g.lock[family] = 2;
-    g.towerlimit -= 1;
-}
+constexpr double darter = 100001, darter_price = 300;
 
 void put(Game& g, Instance& tile, const Kind& kind) {
     g.create(kind, tile.x + to_the_middle, tile.y + to_the_middle);
@@ -22,31 +13,58 @@ void put(Game& g, Instance& tile, const Kind& kind) {
     g.destroy(tile);
 }
 
-// Rangers train the dart monkeys around them.
-double ranger_discount(const Game& g, const Instance& tile) {
-    for (const char* ranger : {"Dart_Forest_Ranger", "SMFC_Aficionado"})
-        if (const Kind* kind = kind_named(ranger); kind && g.any_within(*kind, tile, 130)) return 100;
-    return 0;
+// The first tower of a family uses up one of the families that a run allows.
+void use_family(Game& g, Family family) {
+    double& lock = g.lock[static_cast<int>(family)];
+    if (lock >= 2) return;
+    lock = 2;
+    g.towerlimit -= 1;
+}
+
+bool near(const Game& g, const Instance& tile, const char* kind, double reach) {
+    const Kind* found = kind_named(kind);
+    return found && g.any_within(*found, tile, reach);
+}
+
+void buy(Game& g, Instance& tile, const Kind& kind, double price, Family family) {
+    g.money -= price;
+    use_family(g, family);
+    put(g, tile, kind);
+}
+
+void place_tower(Game& g, Instance& tile, const FamilyRow& family) {
+    if (near(g, tile, "Monkey_Village", 110)) g.money += family.village_discount;
+    const Kind* kind = kind_named(family.tower);
+    if (!kind || family.on_water()) return;
+    // Rangers train the dart monkeys around them.
+    bool trained = near(g, tile, "Dart_Forest_Ranger", 130) || near(g, tile, "SMFC_Aficionado", 130);
+    if (family.family == Family::DM && trained) g.money += 100;
+    buy(g, tile, *kind, family.price, family.family);
 }
 
 void place(Game& g, Instance& tile) {
+    double choice = g.towerselect;
     g.towerplace = 0;
     clear_tiles(g);
-    if (const AgentOffer* agent = agent_offer(g.towerselect)) {
-        agent->stock(g) -= 1;
-        put(g, tile, *agent->kind());
+    if (const Kind* agent = agent_kind(choice)) {
+        if (g.career.agents[static_cast<int>(choice)] < 1) return;
+        g.career.agents[static_cast<int>(choice)] -= 1;
+        put(g, tile, *agent);
         return;
     }
-    const Offer* offer = offer_of(g.towerselect);
-    if (offer && g.any_within(Monkey_Village, tile, 110)) g.money += offer->village_discount;
-    if (g.towerselect > 0) g.sound("Tower_Place");
-    if (!offer || !offer->kind() || offer->on_water) return;
-    if (g.towerselect == 1) g.money += ranger_discount(g, tile);
-    g.money -= offer->price;
-    use_family(g, offer->family);
-    put(g, tile, *offer->kind());
+    if (choice > 0) g.sound("Tower_Place");
+    if (choice >= 1 && choice <= families.size()) place_tower(g, tile, row(static_cast<Family>(choice)));
+    else if (const Kind* kind = kind_named("Darter_Monkey"); kind && choice == darter)
+        buy(g, tile, *kind, darter_price, Family::DM);
 }
 
 }  // namespace
+
+const Kind* agent_kind(double choice) {
+    return choice == 101   ? kind_named("Angry_Squirrel")
+           : choice == 103 ? kind_named("Sprinkler")
+           : choice == 104 ? kind_named("Monkey_Nurse")
+                           : nullptr;
+}
 
 const Kind Block{.name = "Block", .sprite = &sprite277, .depth = 100, .press = place};

@@ -7,4 +7,6 @@ void scr_towernot(Game&);                      // nobody is selected any more
 void close_upgrade_sign(Game&);
 void clear_tiles(Game&);                       // tiles no longer offer themselves for placing
 
+const Kind* agent_kind(double choice);  // whom the stock sends for a choice; nullptr: nobody
+
 extern const Sprite sprite277, Tile_Open_Spr;  // a tile at rest, and one that waits for a tower

@@ -29,6 +29,7 @@ public:
     Members all(const Kind& kind) const { return Members(list(kind)); }
     int count(const Kind& kind) const { return list(kind).living; }
     Instance* first(const Kind&) const;
+    static bool is(const Instance& it, const Kind& kind) { return it.species->is(kind); }
     void tell(Event Species::* event);  // everybody who answers it
     void destroy_all(const Kind& kind) {
         for (Instance& it : all(kind)) destroy(it);

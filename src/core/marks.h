@@ -1,0 +1,8 @@
+// What abilities and throws show on the field for a moment.
+#pragma once
+#include "runtime/kind.h"
+
+extern const Kind Dart_Bombardment, Ability_Lock, Spike_Storm_abl;  // aims that follow the pointer
+extern const Kind DM_attack_animation, Other_DM_attack_animation, Toss_animation;
+extern const Kind SM_Transform;  // dart monkeys that it touches turn super
+extern const Kind Indicator, Stund;

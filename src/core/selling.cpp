@@ -1,0 +1,85 @@
+// The sell button, and the marks that abilities and throws leave on the field for a moment.
+#include "core/kinds.h"
+#include "core/marks.h"
+#include "core/towers.h"
+
+namespace {
+
+constexpr double sellvalue = 200;  // for every tower, whatever it has cost
+
+const Sprite Sell_Tower_butt_spr{.name = "Sell_Tower_butt_spr", .width = 96, .height = 44};
+
+void show_if_selected(Game& g, Instance& button) { button.visible = g.upgradeselect == 1 || g.tower != 0; }
+
+void sell(Game& g, Instance&) {
+    for (Instance& tower : g.all(Selectable)) {
+        if (tower.select != 1 || g.is(tower, Agent)) continue;
+        g.destroy(tower);
+        g.money += sellvalue;
+        g.sound("Tower_Sold");
+    }
+    close_upgrade_sign(g);
+    g.up = g.pathup = g.panelchange = g.tower = 0;
+}
+
+void end(Game& g, Instance& mark) { g.destroy(mark); }
+void follow_pointer(Game& g, Instance& mark) {
+    mark.x = g.pointer.x;
+    mark.y = g.pointer.y;
+}
+
+template <int frames>
+void last(Game& g, Instance& mark) {
+    g.set(mark, 0, frames);
+}
+
+const Sprite Aim_Spr{.name = "Aim_Spr", .shape = Shape::none, .frames = 4};
+const Sprite Throw_Spr{.name = "Throw_Spr", .shape = Shape::none, .frames = 5};
+const Sprite Toss_Spr{.name = "Toss_Spr", .shape = Shape::none, .frames = 4};
+const Sprite No_Panel_Spr{.name = "No_Panel_Spr", .shape = Shape::none};
+const Sprite Left_Hand_Animation{.name = "Left_Hand_Animation", .shape = Shape::none, .frames = 5};
+const Sprite Transform_Spr{.name = "Transform_Spr", .frames = 1};
+const Sprite Indicator_Spr{.name = "Indicator_Spr", .shape = Shape::none};
+const Sprite Stund_Spr{.name = "Stund_Spr"};
+
+void rise(Game& g, Instance& mark) {
+    last<20>(g, mark);
+    mark.direction = 90;
+    mark.speed = 4;
+    mark.friction = 0.2;
+}
+
+void wait_for_the_other_hand(Game& g, Instance& mark) {
+    g.set(mark, 0, 5);
+    g.set(mark, 1, 10);
+}
+
+}  // namespace
+
+const Kind sell_tower_butt{
+    .name = "sell_tower_butt", .sprite = &Sell_Tower_butt_spr, .depth = -200, .step = show_if_selected, .tap = sell};
+
+const Kind Dart_Bombardment{
+    .name = "Dart_Bombardment", .sprite = &Aim_Spr, .depth = -60, .create = last<96>, .alarm = {end}, .step = follow_pointer};
+const Kind Ability_Lock{
+    .name = "Ability_Lock", .sprite = &Aim_Spr, .depth = -60, .create = last<105>, .alarm = {end}, .step = follow_pointer};
+const Kind Spike_Storm_abl{
+    .name = "Spike_Storm_abl", .sprite = &Aim_Spr, .depth = -60, .create = last<60>, .alarm = {end}, .step = follow_pointer};
+
+const Kind DM_attack_animation{
+    .name = "DM_attack_animation", .sprite = &Throw_Spr, .depth = -20, .create = last<5>, .alarm = {end}};
+const Kind Other_DM_attack_animation{.name = "Other_DM_attack_animation",
+                                     .sprite = &No_Panel_Spr,
+                                     .depth = -20,
+                                     .create = wait_for_the_other_hand,
+                                     .alarm = {[](Game&, Instance& hand) { hand.sprite = &Left_Hand_Animation; }, end}};
+const Kind Toss_animation{
+    .name = "Toss_animation", .sprite = &Toss_Spr, .depth = -20, .create = last<4>, .alarm = {end}};
+
+const Kind SM_Transform{.name = "SM_Transform", .sprite = &Transform_Spr, .create = last<2>, .alarm = {end}};
+const Kind Indicator{.name = "Indicator", .sprite = &Indicator_Spr, .depth = -60, .create = rise, .alarm = {end}};
+const Kind Stund{.name = "Stund",
+                 .sprite = &Stund_Spr,
+                 .create = last<1>,
+                 .alarm = {end},
+                 .step = [](Game&, Instance& mark) { mark.angle -= 15; }};
