@@ -15,10 +15,10 @@ struct Worth {
     double child = 0;
 };
 constexpr Worth worths[] = {
-    {1.5, 1, 3, 1},    {2.5, 1, 3, 2},   {3.5, 1, 3, 3},     {4.5, 1, 3, 4},      {5.5, 1, 3, 5},
-    {6, 1, 2, 5},      {6.1, 1, 2, 5},   {6.5, 1, 3, 6},     {7, 1, 2, 6},        {7.5, 1, 3, 7},
-    {8, 1, 2, 7},      {8.5, 1, 3, 8},   {18, 10, 2, 8},     {19, 10, 2, 8},      {48, 30, 2, 18},
-    {49, 30, 2, 18},   {93, 75, 4, 18},  {348, 300, 4, 48},  {1248, 900, 3, 348}, {5248, 4000, 3, 1248},
+    {1.5, 1, 3, 1},     {2.5, 1, 3, 2},    {3.5, 1, 3, 3},    {4.5, 1, 3, 4},      {5.5, 1, 3, 5},
+    {6, 1, 2, 5},       {6.1, 1, 2, 5},    {6.5, 1, 3, 6},    {7, 1, 2, 6},        {7.5, 1, 3, 7},
+    {8, 1, 2, 7},       {8.5, 1, 3, 8},    {18, 10, 2, 8},    {19, 10, 2, 8},      {48, 30, 2, 18},
+    {49, 30, 2, 18},    {93, 75, 4, 18},   {348, 300, 4, 48}, {1248, 900, 3, 348}, {5248, 4000, 3, 1248},
     {68.5, 60, 4, 8.5}, {351, 303, 6, 48}, {593, 500, 8, 93}, {318, 300, 10, 18},
 };
 
@@ -26,12 +26,13 @@ struct Price {
     double code, lives;
 };
 // The largest leave more than one kind of flonk behind.
-constexpr Price large[] = {{248, 1252},   {918, 5910},    {2593, 14044},    {3318, 13386},
+constexpr Price large[] = {{248, 1252},   {918, 5910},    {2593, 14044},   {3318, 13386},
                            {3351, 13386}, {17248, 55504}, {10068.5, 13700}};
 constexpr Price rag_and_solar[] = {{11, 21}, {12, 43}, {13, 87}, {23, 209}, {300, 600}, {1223, 3290}};
 
 const Price* find_price(std::span<const Price> prices, double code) {
-    auto found = std::ranges::find_if(prices, [&](const Price& price) { return same_code(price.code, code); });
+    auto found =
+        std::ranges::find_if(prices, [&](const Price& price) { return same_code(price.code, code); });
     return found == prices.end() ? nullptr : &*found;
 }
 
@@ -92,7 +93,8 @@ double lives_of(double code) {
     return same_code(code, whole) ? whole : lives_of(whole);  // a 5.1 is a 5
 }
 
-const Toll rag_toll{by_rag}, solar_toll{by_rag}, boss_toll{.lives = by_power, .stays = true}, minion_toll{by_power};
+const Toll rag_toll{by_rag}, solar_toll{by_rag}, boss_toll{.lives = by_power, .stays = true},
+    minion_toll{by_power};
 const Toll bomb_toll{.lives = by_bomb, .dearly = true}, paint_toll{.lives = by_paint, .dearly = true};
 const Toll trojan_toll{.lives = by_trojan, .dearly = true};
 const Toll comet_toll{.lives = [](const Instance&) { return 150.0; }, .dearly = true};

@@ -7,11 +7,12 @@ double lives_of(double layer_code);
 
 struct Toll {
     double (*lives)(const Instance& flonk);
-    bool anywhere = true;   // false: only in the second half of its path
-    bool dearly = false;    // takes no points, and pays insured farms for every life, protected or not
-    bool stays = false;     // goes on by a rule of its own
+    bool anywhere = true;  // false: only in the second half of its path
+    bool dearly = false;   // takes no points, and pays insured farms for every life, protected or not
+    bool stays = false;    // goes on by a rule of its own
 };
 
 // Most enemies pay by their layer code. These are for the kinds that do not.
-extern const Toll rag_toll, solar_toll, bomb_toll, paint_toll, trojan_toll, comet_toll, minion_toll, boss_toll;
+extern const Toll rag_toll, solar_toll, bomb_toll, paint_toll, trojan_toll, comet_toll, minion_toll,
+    boss_toll;
 extern const Toll no_toll;

@@ -2,7 +2,6 @@
 #include "core/game.h"
 #include "core/kinds.h"
 #include "core/look.h"
-
 #include "runtime/numbers.h"
 
 namespace {
@@ -25,8 +24,8 @@ void score_afresh(Game& g, Instance& piece) { piece.spike = g.dice.below(12); }
 void score_one_more(Game&, Instance& piece, Instance&) { piece.spike += 1; }
 void clear_away(Game& g, Instance&, Instance& tile) { g.destroy(tile); }
 
-constexpr double piece = 32;  // the track's surface and its tiles lie on one grid
-const Sprite Surface{.name = "Path_Spr", .width = piece, .height = piece};
+const Sprite Surface{.name = "Path_Spr", .width = 28, .height = 28, .shape = Shape::disc};
+const Sprite Zone{.name = "Zone_Spr"};
 const Sprite Spawn_Spr{.name = "FlonkSpawn_Spr", .shape = Shape::none};
 
 void draw_nothing(const Game&, const Instance&, Canvas&) {}
@@ -47,8 +46,8 @@ const Kind Shield{.name = "Shield"};
 const Kind Zudo_Class_Flonks{.name = "Zudo_Class_Flonks"};
 
 const Kind FlonkSpawn{.name = "FlonkSpawn", .sprite = &Spawn_Spr, .draw = draw_nothing};
-const Kind Tunnel{.name = "Tunnel", .sprite = &Surface, .draw = draw_nothing};
-const Kind Wall{.name = "Wall", .sprite = &Surface, .draw = draw_nothing};
+const Kind Tunnel{.name = "Tunnel", .sprite = &Zone, .draw = draw_nothing};
+const Kind Wall{.name = "Wall", .sprite = &Zone, .draw = draw_nothing};
 
 // The crowding score tells those who lay piles where there is room: the least covered piece is the best.
 const Kind Path{.name = "Path",

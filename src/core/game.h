@@ -4,7 +4,21 @@
 #include "runtime/world.h"
 
 enum class Boss {  // the families of encounters that a track can be given
-    bully, mzudo, horror, ufo, super, mother, lol, clown, crawler, flower, destroyer, flying, knight, worm, count
+    bully,
+    mzudo,
+    horror,
+    ufo,
+    super,
+    mother,
+    lol,
+    clown,
+    crawler,
+    flower,
+    destroyer,
+    flying,
+    knight,
+    worm,
+    count
 };
 
 // What the player has chosen before a run. A run reads it and writes only dmgreduction, the locks and the
@@ -16,7 +30,7 @@ struct Choice {
     double pointmultiplier = 1, wealthiness = 0, dmgreduction = 1;
     double challenge = 0, sandbox = 0;
     std::array<double, static_cast<int>(Boss::count)> boss_tier = {};  // 0 is no boss
-    std::array<double, families.size() + 1> lock = open_locks();        // by tower kind: 0 shut, 1 open, 2 in use
+    std::array<double, families.size() + 1> lock = open_locks();  // by tower kind: 0 shut, 1 open, 2 in use
     double towerlimit = 1000;
 
     double tier(Boss boss) const { return boss_tier[static_cast<int>(boss)]; }
@@ -35,7 +49,8 @@ struct Run {
     double wave = 1, wavenow = 0, cycle = 0;
     double cashwavereward = 0, cashflow = 1, cashinflate = 0;
     double freeplay = 0, autostart = 0, endsequence = 0, time = 0;
-    double bpower = 1, bspeed = 1.16, game_speed = 1;  // how tough and fast flonks are; the Go button's factor
+    double bpower = 1, bspeed = 1.16,
+           game_speed = 1;  // how tough and fast flonks are; the Go button's factor
     double freeplaycycle = 0, waveloop = 1, wavespeed = 1;
     double wiredfunds = 0;
     // Selection: the tower code of the panel, the choice waiting to be placed, the request to buy.

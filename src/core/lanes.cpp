@@ -2,23 +2,29 @@
 
 #include "core/kinds.h"
 #include "core/track.h"
-#include "runtime/numbers.h"
+
+#include <algorithm>
+
+namespace {
+
+const Track* track_played(const Game& g) {
+    return g.track >= 1 && g.track <= tracks().size() ? &track(static_cast<int>(g.track)) : nullptr;
+}
+
+}  // namespace
 
 const Route* lane_route(const Game& g, double lane) {
-    if (g.track < 1 || g.track > tracks().size()) return nullptr;
-    const Track& here = track(static_cast<int>(g.track));
-    if (here.lanes.size() == 1) return &here.lanes.front();
-    if (here.by_cycle) lane = g.cycle < 1 ? 0 : g.cycle - 1;  // every wave comes along another lane
-    return lane >= 0 && lane < here.lanes.size() ? &here.lanes[static_cast<std::size_t>(lane)] : nullptr;
+    const Track* here = track_played(g);
+    return here ? here->lane(static_cast<int>(lane), static_cast<int>(std::max(1.0, g.cycle))) : nullptr;
 }
 
 void scr_Flonk_Paths(Game& g, Instance& flonk) {
     flonk.hits.clear();
     if (flonk.progress != 0) return;
-    std::size_t turns = g.track >= 1 && g.track <= tracks().size() ? track(static_cast<int>(g.track)).turns : 2;
+    const Track* here = track_played(g);
     for (Instance& spawn : g.all(FlonkSpawn)) {
         flonk.path = spawn.path;
-        spawn.path = spawn.path < turns - 1 ? spawn.path + 1 : 0;
+        spawn.path = spawn.path < (here ? here->cycled : 2) - 1 ? spawn.path + 1 : 0;
     }
     flonk.move = lane_route(g, flonk.path);
     if (flonk.move) g.follow(flonk, *flonk.move, 0);

@@ -56,28 +56,45 @@ void wait_for_the_other_hand(Game& g, Instance& mark) {
 
 }  // namespace
 
-const Kind sell_tower_butt{
-    .name = "sell_tower_butt", .sprite = &Sell_Tower_butt_spr, .depth = -200, .step = show_if_selected, .tap = sell};
+const Kind sell_tower_butt{.name = "sell_tower_butt",
+                           .sprite = &Sell_Tower_butt_spr,
+                           .depth = -200,
+                           .step = show_if_selected,
+                           .tap = sell};
 
-const Kind Dart_Bombardment{
-    .name = "Dart_Bombardment", .sprite = &Aim_Spr, .depth = -60, .create = last<96>, .alarm = {end}, .step = follow_pointer};
-const Kind Ability_Lock{
-    .name = "Ability_Lock", .sprite = &Aim_Spr, .depth = -60, .create = last<105>, .alarm = {end}, .step = follow_pointer};
-const Kind Spike_Storm_abl{
-    .name = "Spike_Storm_abl", .sprite = &Aim_Spr, .depth = -60, .create = last<60>, .alarm = {end}, .step = follow_pointer};
+const Kind Dart_Bombardment{.name = "Dart_Bombardment",
+                            .sprite = &Aim_Spr,
+                            .depth = -60,
+                            .create = last<96>,
+                            .alarm = {end},
+                            .step = follow_pointer};
+const Kind Ability_Lock{.name = "Ability_Lock",
+                        .sprite = &Aim_Spr,
+                        .depth = -60,
+                        .create = last<105>,
+                        .alarm = {end},
+                        .step = follow_pointer};
+const Kind Spike_Storm_abl{.name = "Spike_Storm_abl",
+                           .sprite = &Aim_Spr,
+                           .depth = -60,
+                           .create = last<60>,
+                           .alarm = {end},
+                           .step = follow_pointer};
 
 const Kind DM_attack_animation{
     .name = "DM_attack_animation", .sprite = &Throw_Spr, .depth = -20, .create = last<5>, .alarm = {end}};
-const Kind Other_DM_attack_animation{.name = "Other_DM_attack_animation",
-                                     .sprite = &No_Panel_Spr,
-                                     .depth = -20,
-                                     .create = wait_for_the_other_hand,
-                                     .alarm = {[](Game&, Instance& hand) { hand.sprite = &Left_Hand_Animation; }, end}};
+const Kind Other_DM_attack_animation{
+    .name = "Other_DM_attack_animation",
+    .sprite = &No_Panel_Spr,
+    .depth = -20,
+    .create = wait_for_the_other_hand,
+    .alarm = {[](Game&, Instance& hand) { hand.sprite = &Left_Hand_Animation; }, end}};
 const Kind Toss_animation{
     .name = "Toss_animation", .sprite = &Toss_Spr, .depth = -20, .create = last<4>, .alarm = {end}};
 
 const Kind SM_Transform{.name = "SM_Transform", .sprite = &Transform_Spr, .create = last<2>, .alarm = {end}};
-const Kind Indicator{.name = "Indicator", .sprite = &Indicator_Spr, .depth = -60, .create = rise, .alarm = {end}};
+const Kind Indicator{
+    .name = "Indicator", .sprite = &Indicator_Spr, .depth = -60, .create = rise, .alarm = {end}};
 const Kind Stund{.name = "Stund",
                  .sprite = &Stund_Spr,
                  .create = last<1>,

@@ -60,8 +60,10 @@ void start_wave(Game& g, Instance& sender, Start how) {
     g.tell(&Species::wave_starts);
     g.wavenow = 1;
     g.cycle = g.cycle >= 4 ? 1 : g.cycle + 1;
-    if (past_last_wave(g, sender)) offer_freeplay(g);
-    else row(sender).send(g, sender, how);
+    if (past_last_wave(g, sender))
+        offer_freeplay(g);
+    else
+        row(sender).send(g, sender, how);
 }
 
 void step_speed(Game& g, Instance& sender) {
@@ -114,7 +116,10 @@ Kind sender(const char* name, const SenderRow& numbers) {
             .create = set_up_run,
             .step = run,
             .tap = press,
-            .keys = {{Key::space, [](Game& g, Instance& it) { if (row(it).space) press(g, it); }}},
+            .keys = {{Key::space,
+                      [](Game& g, Instance& it) {
+                          if (row(it).space) press(g, it);
+                      }}},
             .draw = draw_go_button,
             .sender = &numbers};
 }
@@ -164,6 +169,8 @@ void hold_one_life(Game& g, Instance&) {
 void pay_interest(Game& g, Instance&) {
     double gain = g.money * 0.03 * g.cashinflate;
     if (gain <= 0) return;
-    if (gain < most_interest) g.money = round_half_up(g.money + gain);
-    else g.money += most_interest;
+    if (gain < most_interest)
+        g.money = round_half_up(g.money + gain);
+    else
+        g.money += most_interest;
 }

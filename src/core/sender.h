@@ -25,8 +25,8 @@ struct SenderRow {
     std::vector<Event> every_frame = {};
     std::vector<Event> payout = {};
 
-    const Kind* freeplay = nullptr;                      // who takes over when the player goes on for ever
-    const Kind* (*successor)(const Game&) = nullptr;     // who plays this track instead
+    const Kind* freeplay = nullptr;                   // who takes over when the player goes on for ever
+    const Kind* (*successor)(const Game&) = nullptr;  // who plays this track instead
 };
 
 Kind sender(const char* name, const SenderRow&);

@@ -7,9 +7,9 @@ namespace {
 
 bool better(double mode, const Instance& candidate, const Instance& pick) {
     bool further = candidate.progress > pick.progress;
-    if (mode == last) return candidate.progress < pick.progress;
-    if (mode == strong) return further || candidate.flonklayer > pick.flonklayer;
-    if (mode == weak) return further || candidate.flonklayer < pick.flonklayer;
+    if (mode == targeting::last) return candidate.progress < pick.progress;
+    if (mode == targeting::strong) return further || candidate.flonklayer > pick.flonklayer;
+    if (mode == targeting::weak) return further || candidate.flonklayer < pick.flonklayer;
     return further;
 }
 
@@ -24,7 +24,8 @@ struct Scan {
         double reach = tower.range * tower.range;
         for (Instance& flonk : g.all(category)) {
             double dx = flonk.x - tower.x, dy = flonk.y - tower.y;
-            if (dx * dx + dy * dy <= reach && seen(flonk) && (!pick || better(mode, flonk, *pick))) pick = &flonk;
+            if (dx * dx + dy * dy <= reach && seen(flonk) && (!pick || better(mode, flonk, *pick)))
+                pick = &flonk;
         }
     }
 };
@@ -41,10 +42,10 @@ bool blimp_in_reach(Game& g, const Instance& tower) {
 }  // namespace
 
 void targeting_scr(Game& g, Instance& tower, double mode) {
-    if (mode < first || mode > weak) return;
+    if (mode < targeting::first || mode > targeting::weak) return;
     Scan scan{g, tower, mode};
     bool sees_camo = tower.camodetect == 1;
-    if (mode == blimps && blimp_in_reach(g, tower)) {
+    if (mode == targeting::blimps && blimp_in_reach(g, tower)) {
         if (sees_camo) scan.over(Zudo_Class_Flonks, hidden);
         scan.over(Zudo_Class_Flonks, plain);
     } else {

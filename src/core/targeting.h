@@ -2,7 +2,9 @@
 #pragma once
 #include "core/game.h"
 
-enum Targeting { first, last, blimps, strong, weak };
+namespace targeting {
+constexpr double first = 0, last = 1, blimps = 2, strong = 3, weak = 4;
+}
 
 // Replaces `target` by a better enemy whose centre lies in range. Callers clear `target` before.
 void targeting_scr(Game&, Instance& tower, double mode);

@@ -53,7 +53,8 @@ void place(Game& g, Instance& tile) {
         return;
     }
     if (choice > 0) g.sound("Tower_Place");
-    if (choice >= 1 && choice <= families.size()) place_tower(g, tile, row(static_cast<Family>(choice)));
+    if (choice >= 1 && choice <= families.size())
+        place_tower(g, tile, row(static_cast<Family>(choice)));
     else if (const Kind* kind = kind_named("Darter_Monkey"); kind && choice == darter)
         buy(g, tile, *kind, darter_price, Family::DM);
 }

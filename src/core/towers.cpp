@@ -134,15 +134,16 @@ const Kind Varada{.name = "Varada",
                   .draw = draw_tower,
                   .upright = true};
 
-const Kind Turrets{.name = "Turrets",
-                   .create = begin,
-                   .destroy = hide_own_disk,
-                   .contacts = {{&Woosh, hurry}, {&Wall, [](Game& g, Instance& it, Instance&) { g.bounce(it, Wall); }}},
-                   .enter = show_another_disk,
-                   .leave = hide_own_disk,
-                   .keys = {{Key::escape, cancel_placement}},
-                   .draw = draw_tower,
-                   .upright = true};
+const Kind Turrets{
+    .name = "Turrets",
+    .create = begin,
+    .destroy = hide_own_disk,
+    .contacts = {{&Woosh, hurry}, {&Wall, [](Game& g, Instance& it, Instance&) { g.bounce(it, Wall); }}},
+    .enter = show_another_disk,
+    .leave = hide_own_disk,
+    .keys = {{Key::escape, cancel_placement}},
+    .draw = draw_tower,
+    .upright = true};
 
 const Kind Water_Monkey{.name = "Water_Monkey",
                         .create = begin,

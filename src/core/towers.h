@@ -5,7 +5,7 @@
 void scr_tower_setup(Game&, Instance& tower);  // the state in which every tier begins
 void scr_towernot(Game&);                      // nobody is selected any more
 void close_upgrade_sign(Game&);
-void clear_tiles(Game&);                       // tiles no longer offer themselves for placing
+void clear_tiles(Game&);  // tiles no longer offer themselves for placing
 
 const Kind* agent_kind(double choice);  // whom the stock sends for a choice; nullptr: nobody
 

@@ -9,8 +9,10 @@ namespace {
 
 void send_next(Game& g, Instance& sender, std::size_t moment) {
     const auto& timeline = static_cast<const WaveTimeline&>(*sender.timeline);
-    if (const Group* group = timeline.groups[moment]) emit(g, sender, {group->layer, group->type, group->pool});
-    else end_wave(g, timeline.wave->cash);
+    if (const Group* group = timeline.groups[moment])
+        emit(g, sender, {group->layer, group->type, group->pool});
+    else
+        end_wave(g, timeline.wave->cash);
 }
 
 }  // namespace

@@ -3,10 +3,10 @@
 #include "core/game.h"
 
 struct Group {
-    double frame;                       // after the start of the wave
-    double layer, type = 0, pool = 0;   // the flonk, as stacks name it; the pool of its shield
+    double frame;                      // after the start of the wave
+    double layer, type = 0, pool = 0;  // the flonk, as stacks name it; the pool of its shield
     int amount = 1;
-    double delay = 0;                   // frames from one to the next
+    double delay = 0;  // frames from one to the next
 };
 
 struct Wave {

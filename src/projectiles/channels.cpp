@@ -13,6 +13,7 @@ static const Sprite Foam_Spr{.name = "Foam_Spr", .width = 30, .height = 30, .sha
 static const ShotRow foam{.shieldpop = -1, .turns = false};
 const Kind Foam = shot("Foam", nullptr, Foam_Spr, foam);
 
-static const Sprite Big_Spikes{.name = "Big_Spikes", .width = 24, .height = 24, .shape = Shape::disc, .frames = 6};
+static const Sprite Big_Spikes{
+    .name = "Big_Spikes", .width = 24, .height = 24, .shape = Shape::disc, .frames = 6};
 static const ShotRow spike_pile{.shieldpop = 1, .turns = false};
 const Kind Spike_Pile = shot("Spike_Pile", &Spike_Proj, Big_Spikes, spike_pile);

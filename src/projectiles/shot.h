@@ -15,7 +15,7 @@ struct ShotRow {
     bool stays = false;   // although its pierce is spent
     AtEdge edge = AtEdge::ends;
     AtWall wall = AtWall::nothing;
-    bool turns = true;  // its picture faces its direction
+    bool turns = true;                                    // its picture faces its direction
     Event born = nullptr, fly = nullptr, ends = nullptr;  // what it does besides
     Meeting touch = nullptr;                              // with a flonk that has just taken its hit
 };

@@ -1,6 +1,6 @@
 // Farms ripen between waves and let go of their fruit when one starts; fruit pays when it is touched.
+#include "core/game.h"
 #include "core/kinds.h"
-#include "runtime/numbers.h"
 
 #include <algorithm>
 
@@ -55,7 +55,8 @@ void ripen(Game&, Instance& farm) { farm.bananas = farm.maxbananas; }
 void ripen_healthy(Game&, Instance& farm) { farm.hbananas = farm.maxhbananas; }
 
 const Sprite Banana_Spr{.name = "Banana_Spr", .width = 24, .height = 24, .shape = Shape::disc};
-const Sprite Healthy_Banana_Spr{.name = "Healthy_Banana_Spr", .width = 24, .height = 24, .shape = Shape::disc};
+const Sprite Healthy_Banana_Spr{
+    .name = "Healthy_Banana_Spr", .width = 24, .height = 24, .shape = Shape::disc};
 const Sprite Blood_Banana_Spr{.name = "Blood_Banana_Spr", .width = 24, .height = 24, .shape = Shape::disc};
 
 }  // namespace
@@ -67,11 +68,12 @@ const Kind Healthier_Banana = fruit_kind("Healthier_Banana", Healthy_Banana_Spr)
 const Kind Revenge_Banana = fruit_kind("Revenge_Banana", Blood_Banana_Spr);
 const Kind Blood_Banana = fruit_kind("Blood_Banana", Blood_Banana_Spr);
 
-const Kind Banana_Tree{.name = "Banana_Tree",
-                       .groups = {&Selectable},
-                       .create = [](Game&, Instance& farm) { farm.maxbananas = farm.bananas = 3; },
-                       .wave_starts = [](Game& g, Instance& farm) { release(g, farm, Banana, farm.bananas, 25); },
-                       .wave_paid = ripen};
+const Kind Banana_Tree{
+    .name = "Banana_Tree",
+    .groups = {&Selectable},
+    .create = [](Game&, Instance& farm) { farm.maxbananas = farm.bananas = 3; },
+    .wave_starts = [](Game& g, Instance& farm) { release(g, farm, Banana, farm.bananas, 25); },
+    .wave_paid = ripen};
 const Kind Banana_Factory{
     .name = "Banana_Factory",
     .parent = &Banana_Tree,
@@ -84,7 +86,7 @@ const Kind Healthy_Bananas{
     .wave_starts = [](Game& g, Instance& farm) { release(g, farm, Healthy_Banana, farm.hbananas, 25); },
     .wave_paid = ripen_healthy};
 const Kind Healthier_Bananas{
-    .name = "Healthier_Bananas",
-    .parent = &Healthy_Bananas,
-    .wave_starts = [](Game& g, Instance& farm) { release(g, farm, Healthier_Banana, farm.hbananas, 25); }};
+    .name = "Healthier_Bananas", .parent = &Healthy_Bananas, .wave_starts = [](Game& g, Instance& farm) {
+        release(g, farm, Healthier_Banana, farm.hbananas, 25);
+    }};
 const Kind Life_Insurance{.name = "Life_Insurance", .parent = &Banana_Tree};

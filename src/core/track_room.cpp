@@ -1,0 +1,40 @@
+#include "core/track_room.h"
+
+#include "core/kinds.h"
+#include "core/track.h"
+
+namespace {
+
+void cover(Instance& it, const Box& box) {  // a marker that fills a part of the field
+    it.xscale = box.width / it.sprite->width;
+    it.yscale = box.height / it.sprite->height;
+}
+
+Instance& put_box(Game& g, const Kind& kind, const Box& box) {
+    Instance& it = g.create(kind, box.x + box.width / 2, box.y + box.height / 2);
+    cover(it, box);
+    return it;
+}
+
+void furnish(Game& g) {
+    const Track& here = track(static_cast<int>(g.track));
+    put_box(g, End, here.end);  // before the sender, whose clock it would reset
+    g.create(FlonkSpawn, here.spawn.x, here.spawn.y);
+    for (const Box& tunnel : here.tunnels) put_box(g, Tunnel, tunnel);
+    for (Point piece : path_pieces(here)) g.create(Path, piece.x, piece.y);
+    for (Point wall : wall_pieces()) put_box(g, Wall, {wall.x, wall.y, tile_size, tile_size});
+    for (Point tile : free_tiles(here)) g.create(Block, tile.x, tile.y);
+    g.create(sell_tower_butt, 800, 544);
+    g.create(Go, 864, 500);
+    g.play_music(here.tune.c_str());
+}
+
+const Room track_room{"track", furnish};
+
+}  // namespace
+
+void start_run(Game& g, const Choice& choice) {
+    static_cast<Choice&>(g) = choice;
+    static_cast<Run&>(g) = Run{};
+    g.go_to(track_room);
+}

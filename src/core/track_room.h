@@ -1,0 +1,5 @@
+// The room in which a run is played.
+#pragma once
+#include "core/game.h"
+
+void start_run(Game&, const Choice&);  // when the frame ends, on the chosen track
