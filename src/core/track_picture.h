@@ -1,0 +1,10 @@
+// The look of a track, drawn by the game from its map: ground, water, path, scenery and light.
+#pragma once
+#include "core/track.h"
+
+// The field of a track, as large as the box: the ground of a run or the small picture in a list.
+void draw_track(Canvas&, const Track&, const Box&);
+// The whole view that a run is seen in; the field lies in it where the rules put it.
+void draw_ground(Canvas&, const Track&);
+
+std::string track_picture(const Track&, const Box& part);  // as an SVG text
