@@ -9,7 +9,7 @@ template <int first, int last>
 struct Numbered {
     std::array<double, last - first + 1> values;
 
-    explicit Numbered(double start = 0) { values.fill(start); }
+    Numbered(double start = 0) { values.fill(start); }
     static constexpr bool has(double number) { return number >= first && number <= last; }
     double& operator[](int number) { return values.at(number - first); }
     double operator[](int number) const { return values.at(number - first); }

@@ -1,6 +1,7 @@
 // The state of one game. Every event receives it; nothing is global.
 #pragma once
 #include "career/career.h"
+#include "career/player.h"
 #include "runtime/world.h"
 
 enum class Boss {  // the families of encounters that a track can be given
@@ -63,7 +64,12 @@ struct Game : World, Choice, Run {
     explicit Game(std::uint64_t seed = 1) : World(*this, seed) {}
 
     Career career;
+    Settings settings;
+    Saves saves;
+    News news;
+
     double soundmute = 0;
+    double soundmusic = 1, musicmute = 1;  // here 1 is on
 
     // A sound effect of the field, which the player may have switched off.
     void sound(const char* effect) {

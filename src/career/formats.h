@@ -1,0 +1,18 @@
+// The career as text: the file that the game writes, and the two that its first versions wrote.
+#pragma once
+#include "career/career.h"
+
+#include <string>
+
+struct Format {
+    const char* file;
+    std::string (*write)(Career);
+    struct Reading {
+        Career career;         // what could not be read is as in a new career
+        bool damaged = false;  // something stood there that no game writes
+    };
+    Reading (*read)(std::string_view);
+};
+
+extern const Format bettersave, file3, file1;
+std::string just_in_case(Career);  // file1 with the bare essentials: currencies, milestones, unlocks

@@ -1,0 +1,137 @@
+#include "career/saves.h"
+
+#include "career/formats.h"
+#include "core/game.h"
+
+#include <cstdio>
+#include <cstdlib>
+#include <fcntl.h>
+#include <fstream>
+#include <nlohmann/json.hpp>
+#include <optional>
+#include <sstream>
+#include <unistd.h>
+
+namespace fs = std::filesystem;
+
+namespace {
+
+std::optional<std::string> read_file(const fs::path& path) {
+    std::ifstream file(path, std::ios::binary);
+    std::ostringstream text;
+    if (!file || !(text << file.rdbuf())) return std::nullopt;
+    return text.str();
+}
+
+bool write_through(const fs::path& path, const std::string& text) {
+    std::FILE* file = std::fopen(path.c_str(), "wb");
+    if (!file) return false;
+    const bool written = std::fwrite(text.data(), 1, text.size(), file) == text.size() &&
+                         std::fflush(file) == 0 && fsync(fileno(file)) == 0;
+    return std::fclose(file) == 0 && written;
+}
+
+// A new name for a file is only safe once its folder has reached the disk too.
+void flush_folder(const fs::path& folder) {
+    const int handle = open(folder.c_str(), O_RDONLY);
+    if (handle < 0) return;
+    fsync(handle);
+    close(handle);
+}
+
+// Keeps a damaged file under a name of its own, where the next save will not touch it.
+bool set_aside(const fs::path& path) {
+    for (int copy = 1;; copy++) {
+        const fs::path aside = path.string() + ".damaged" + std::to_string(copy);
+        std::error_code error;
+        if (fs::copy_file(path, aside, error)) return true;
+        if (error != std::errc::file_exists) return false;
+    }
+}
+
+fs::path career_folder(const Game& g) { return g.settings.saves.empty() ? g.saves.folder : g.settings.saves; }
+
+// The newest file that there is. What a damaged one still tells is kept, and so is the file itself.
+void load_career(Game& g) {
+    g.career = {};
+    g.saves.loaded = true;
+    for (const Format* format : {&bettersave, &file3, &file1}) {
+        const fs::path path = career_folder(g) / format->file;
+        std::error_code error;
+        if (!fs::exists(path, error)) continue;
+        const auto text = read_file(path);
+        const Format::Reading reading = text ? format->read(*text) : Format::Reading{{}, true};
+        g.career = reading.career;
+        if (!reading.damaged) return;
+        g.saves.loaded = text && set_aside(path);
+        g.news.push_back(g.saves.loaded ? "career_damaged" : "career_unreadable");
+        save_career(g);
+        return;
+    }
+}
+
+template <class Visit>
+void each_setting(Settings& settings, Visit visit) {
+    visit("language", settings.language);
+    visit("music", settings.music);
+    visit("effects", settings.effects);
+    visit("fullscreen", settings.fullscreen);
+    visit("saves", settings.saves);
+}
+
+fs::path settings_file(const Game& g) { return fs::path(g.saves.folder) / "settings.json"; }
+
+void load_settings(Game& g) {
+    const auto file = nlohmann::json::parse(read_file(settings_file(g)).value_or("{}"), nullptr, false);
+    each_setting(g.settings, [&](const char* name, auto& setting) {
+        const auto found = file.find(name);
+        if (found != file.end() && found->type() == nlohmann::json(setting).type()) found->get_to(setting);
+    });
+}
+
+}  // namespace
+
+bool write_safely(const fs::path& path, const std::string& text) {
+    const fs::path fresh = path.string() + ".new";
+    std::error_code error;
+    if (write_through(fresh, text) && read_file(fresh) == text) {
+        fs::rename(fresh, path, error);
+        if (!error) flush_folder(path.parent_path());
+        return !error;
+    }
+    fs::remove(fresh, error);
+    return false;
+}
+
+void open_saves(Game& g, const fs::path& usual) {
+    const char* chosen = std::getenv("FLONKFALL_SAVES");
+    g.saves.folder = chosen && *chosen ? fs::path(chosen) : usual;
+    std::error_code error;
+    fs::create_directories(g.saves.folder, error);
+    load_settings(g);
+    fs::create_directories(career_folder(g), error);
+    load_career(g);
+}
+
+bool save_career(Game& g) {
+    if (!g.saves.loaded) return false;
+    const bool saved = write_safely(career_folder(g) / bettersave.file, bettersave.write(g.career));
+    if (!saved) g.news.push_back("career_not_saved");
+    return saved;
+}
+
+bool save_settings(Game& g) {
+    if (g.saves.folder.empty()) return false;
+    nlohmann::ordered_json file;
+    each_setting(g.settings, [&](const char* name, const auto& setting) { file[name] = setting; });
+    return write_safely(settings_file(g), file.dump(4) + "\n");
+}
+
+void enter_title(Game& g) {
+    g.soundmusic = g.musicmute = 1;
+    if (save_career(g)) load_career(g);
+}
+
+void leave_game(Game& g) {
+    if (!g.room || std::string_view(g.room->name) != "Start_Screen") save_career(g);
+}

@@ -1,0 +1,210 @@
+#include "career/saves.h"
+
+#include "career/formats.h"
+#include "core/game.h"
+
+#include <fstream>
+#include <gtest/gtest.h>
+#include <locale>
+#include <signal.h>
+#include <sstream>
+#include <sys/wait.h>
+#include <unistd.h>
+
+namespace fs = std::filesystem;
+
+namespace {
+
+struct Folder {
+    fs::path path = fs::temp_directory_path() / ("flonkfall_saves_" + std::to_string(getpid()));
+    Folder() { fs::create_directories(path); }
+    ~Folder() { fs::remove_all(path); }
+
+    void put(const char* file, const std::string& text) { std::ofstream(path / file) << text; }
+    std::string get(const char* file) {
+        std::ostringstream text;
+        text << std::ifstream(path / file).rdbuf();
+        return text.str();
+    }
+};
+
+std::vector<std::string> lines(const std::string& text) {
+    std::vector<std::string> all;
+    std::istringstream in(text);
+    for (std::string line; std::getline(in, line);) all.push_back(line);
+    return all;
+}
+
+// A career in which no two values are equal and none is round.
+Career unlike_any_other() {
+    std::string text = "[KOVA]\n";
+    double value = 0.1;
+    for (const std::string& line : lines(bettersave.write({})))
+        if (line[0] != '[') text += line.substr(0, line.find('=') + 1) + std::to_string(value += 1.7) + "\n";
+    Career career = bettersave.read(text).career;
+    career.XP = 1e15 / 3;
+    for (double& xx : career.xx.values) xx = value /= 3;
+    return career;
+}
+
+struct DecimalComma : std::numpunct<char> {
+    char do_decimal_point() const override { return ','; }
+    std::string do_grouping() const override { return "\3"; }
+};
+
+TEST(CareerFile, HoldsEveryValueUnderItsNameAndInItsPlace) {
+    Career career;
+    career.QV = 7;
+    career.counter(Family::DM, Side::M) = 11;
+    career.counter(Family::SuM, Side::R) = 3;
+    career.counter(Family::MAp, Side::L) = 2;
+    career.agents[102] = 4;
+    career.specialmission[3] = 1;
+    career.hardstone[20] = 75;
+    career.nightstone[5] = 60;
+    career.time[39] = 812.5;
+    const auto file = lines(bettersave.write(career));
+    ASSERT_EQ(file.size(), 454u);
+    const std::pair<int, const char*> places[] = {
+        {0, "[KOVA]"},
+        {27, "trackimpopmilestone20=75"},
+        {138, "tracktime39=812.5"},
+        {140, "QV=7"},
+        {178, "specialcheck3=1"},
+        {259, "DM0=0"},
+        {260, "DM1=11"},
+        {301, "MAp0=2"},
+        {330, "SuM2=3"},
+        {332, "Agents1=4"},
+        {391, "challengecheck101=0"},
+        {401, "tracknightmaremilestone5=60"},
+        {369, "tracktime1=9999"},
+        {453, "trophies=0"},
+    };
+    for (auto [place, line] : places) EXPECT_EQ(file[place], line);
+}
+
+TEST(CareerFile, EveryFormatBringsBackTheSameNumbersInAnyCountry) {
+    const std::locale before = std::locale::global(std::locale(std::locale(), new DecimalComma));
+    const Career career = unlike_any_other();
+    for (const Format* format : {&bettersave, &file3, &file1}) {
+        const Format::Reading reading = format->read(format->write(career));
+        EXPECT_FALSE(reading.damaged) << format->file;
+        EXPECT_EQ(reading.career.XP, career.XP);
+        EXPECT_EQ(format->write(reading.career), format->write(career));
+    }
+    const Format::Reading brief = file1.read(just_in_case(career));
+    EXPECT_EQ(brief.career.agents[103], career.agents[103]);
+    EXPECT_EQ(brief.career.agents[104], 0);
+    EXPECT_EQ(brief.career.time[1], 9999);
+    std::locale::global(before);
+}
+
+TEST(CareerFile, TenThousandDamagedFilesLoadWithNumbersOnly) {
+    Dice dice(6);
+    const char* junk[] = {
+        "nan", "1e999", "-inf", "\"", "[", "{", "=", "\n", "true", "99999999999999999999999", "\0"};
+    for (const Format* format : {&bettersave, &file3, &file1}) {
+        const std::string whole = format->write(unlike_any_other());
+        for (int i = 0; i < 3400; i++) {
+            std::string text = whole;
+            for (int faults = 1 + dice.whole_below(3); faults > 0; faults--) {
+                const int place = dice.whole_below(int(text.size()) + 1);
+                if (dice.one_in(3))
+                    text.resize(place);
+                else if (dice.one_in(2))
+                    text.insert(place, junk[dice.whole_below(std::size(junk))]);
+                else if (place < int(text.size()))
+                    text[place] = char(dice.whole_below(256));
+            }
+            const Format::Reading reading = format->read(text);
+            const std::string again = bettersave.write(reading.career);
+            ASSERT_FALSE(bettersave.read(again).damaged) << text;
+        }
+    }
+}
+
+TEST(Saves, KillingTheGameLeavesTheOldCareerOrTheNewOne) {
+    Folder folder;
+    const std::string careers[] = {bettersave.write({}), bettersave.write(unlike_any_other())};
+    const fs::path path = folder.path / bettersave.file;
+    ASSERT_TRUE(write_safely(path, careers[0]));
+    Dice dice(1);
+    int changed = 0;
+    std::string last = careers[0];
+    for (int i = 0; i < 1000; i++) {
+        const pid_t child = fork();
+        if (child == 0)
+            for (int turn = 1;; turn++) write_safely(path, careers[turn % 2]);
+        usleep(dice.whole_below(2000));
+        kill(child, SIGKILL);
+        waitpid(child, nullptr, 0);
+        const std::string found = folder.get(bettersave.file);
+        ASSERT_TRUE(found == careers[0] || found == careers[1]) << found.size();
+        changed += found != last;
+        last = found;
+    }
+    EXPECT_GT(changed, 50) << "the kills came before the writing";
+}
+
+TEST(Saves, TheNewestFileIsContinued) {
+    Folder folder;
+    Career old;
+    old.XP = 100;
+    folder.put("file1.sav", file1.write(old));
+    old.XP = 300;
+    folder.put("file3.sav", file3.write(old));
+    Game g;
+    open_saves(g, folder.path);
+    EXPECT_EQ(g.career.XP, 300);
+    g.career.XP = 400;
+    leave_game(g);
+    Game next;
+    open_saves(next, folder.path);
+    EXPECT_EQ(next.career.XP, 400);
+    EXPECT_TRUE(next.news.empty());
+}
+
+TEST(Saves, WhatADamagedFileStillTellsIsKeptAndSoIsTheFile) {
+    Folder folder;
+    const std::string damaged = "[KOVA]\nXP=12000\nQV=x\nmonkeymoney=90";
+    folder.put("bettersave.sav", damaged);
+    Game g;
+    open_saves(g, folder.path);
+    EXPECT_EQ(g.career.XP, 12000);
+    EXPECT_EQ(g.career.QV, 5);
+    EXPECT_EQ(g.news.size(), 1u);
+    EXPECT_EQ(folder.get("bettersave.sav.damaged1"), damaged);
+    EXPECT_EQ(folder.get("bettersave.sav"), bettersave.write(g.career));
+}
+
+TEST(Saves, ARefusedSaveLosesNeitherTheFileNorTheCareer) {
+    Folder folder;
+    Game g;
+    open_saves(g, folder.path);
+    ASSERT_TRUE(save_career(g));
+    fs::create_directory(folder.path / "bettersave.sav.new");  // the disk says no
+    g.career.XP = 500;
+    enter_title(g);
+    EXPECT_EQ(g.career.XP, 500);
+    EXPECT_EQ(g.news.size(), 1u);
+    EXPECT_EQ(folder.get("bettersave.sav"), bettersave.write({}));
+}
+
+TEST(Saves, SettingsStayAndCanMoveTheCareer) {
+    Folder folder;
+    Game g;
+    open_saves(g, folder.path);
+    g.settings.language = "pl";
+    g.settings.music = false;
+    g.settings.saves = folder.path / "elsewhere";
+    ASSERT_TRUE(save_settings(g));
+    Game next;
+    open_saves(next, folder.path);
+    EXPECT_EQ(next.settings.language, "pl");
+    EXPECT_FALSE(next.settings.music);
+    ASSERT_TRUE(save_career(next));
+    EXPECT_TRUE(fs::exists(folder.path / "elsewhere" / "bettersave.sav"));
+}
+
+}  // namespace
