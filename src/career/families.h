@@ -41,8 +41,8 @@ struct FamilyRow {
     const char* prefix;  // of its counters in the career
     const char* text;    // of its texts
     const char* name;
-    Side special;           // the path whose place the special path takes
-    const char* tower;      // the kind that is placed first
+    Side special;       // the path whose place the special path takes
+    const char* tower;  // the kind that is placed first
     double price, village_discount;
     constexpr bool on_water() const { return family == Family::MS || family == Family::MB; }
     const char* challenge;  // the room in which the special path is won
@@ -52,7 +52,8 @@ struct FamilyRow {
 inline constexpr std::array<FamilyRow, 24> families = {{
     {Family::DM, "DM", "dart", "Dart Monkey", Side::M, "Dart_Monkey", 200, 40, "Dart_Challenge"},
     {Family::TS, "TS", "tack", "Tack Shooter", Side::M, "Tack_Shooter", 370, 74, "Tack_Challenge"},
-    {Family::BM, "BM", "boomerang", "Boomerang Thrower", Side::L, "Boomerang_Thrower", 380, 76, "Boomerang_Challenge"},
+    {Family::BM, "BM", "boomerang", "Boomerang Thrower", Side::L, "Boomerang_Thrower", 380, 76,
+     "Boomerang_Challenge"},
     {Family::SnM, "SnM", "sniper", "Sniper Monkey", Side::L, "Sniper_Monkey", 420, 84, "Sniper_Challenge"},
     {Family::NM, "NM", "ninja", "Ninja Monkey", Side::R, "Ninja_Monkey", 590, 118, "Ninja_Challenge"},
     {Family::BC, "BC", "bomb", "Bomb Cannon", Side::R, "Bomb_Cannon", 650, 130, "Bomb_Challenge"},
@@ -64,12 +65,15 @@ inline constexpr std::array<FamilyRow, 24> families = {{
     {Family::ME, "ME", "engi", "Monkey Engineer", Side::M, "Monkey_Engineer", 470, 94, "Engineer_Challenge"},
     {Family::MA, "MA", "ace", "Monkey Ace", Side::R, "Hanger_0X", 810, 162, "Ace_Challenge"},
     {Family::BCh, "BCh", "chipp", "Flonkchipper", Side::M, "Flonkchipper", 600, 120, "Chipper_Challenge"},
-    {Family::MAl, "MAl", "alche", "Monkey Alchemist", Side::R, "Monkey_Alchemist", 720, 144, "Alchemist_Challenge"},
-    {Family::MAp, "MAp", "magic", "Monkey Apprentice", Side::M, "Monkey_Apprentice", 450, 90, "Apprentice_Challenge"},
+    {Family::MAl, "MAl", "alche", "Monkey Alchemist", Side::R, "Monkey_Alchemist", 720, 144,
+     "Alchemist_Challenge"},
+    {Family::MAp, "MAp", "magic", "Monkey Apprentice", Side::M, "Monkey_Apprentice", 450, 90,
+     "Apprentice_Challenge"},
     {Family::BT, "BT", "farm", "Banana Tree", Side::M, "Banana_Tree", 900, 180, "Farm_Challenge"},
     {Family::MV, "MV", "villa", "Monkey Village", Side::R, "Monkey_Village", 1200, 240, "Village_Challenge"},
     {Family::ML, "ML", "morta", "Mortar Launcher", Side::R, "Mortar_Launcher", 720, 156, "Mortar_Challenge"},
-    {Family::DG, "DG", "dartli", "Dartling Gunner", Side::L, "Dartling_Gunner", 950, 190, "Dartling_Challenge"},
+    {Family::DG, "DG", "dartli", "Dartling Gunner", Side::L, "Dartling_Gunner", 950, 190,
+     "Dartling_Challenge"},
     {Family::SF, "SF", "spikef", "Spike Factory", Side::M, "Spike_Factory", 750, 150, "Spactory_Challenge"},
     {Family::HP, "HP", "heli", "Heli Pilot", Side::L, "AHanger_0X", 1250, 250, "Heli_Challenge"},
     {Family::PM, "PM", "static", "Plasma Monkey", Side::L, "Plasma_Monkey_", 1050, 210, "Plasma_Challenge"},

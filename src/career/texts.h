@@ -1,0 +1,18 @@
+// Every text that the player reads, by key. They stand in assets/texts, one folder for each language.
+#pragma once
+#include <initializer_list>
+#include <string>
+#include <string_view>
+
+struct Game;
+
+// In the player's language or, where that lacks the key, in English.
+const std::string& text(const Game&, std::string_view key);
+
+// The same with each {} replaced by the next value: "Wave {} of {}".
+std::string text(const Game&, std::string_view key, std::initializer_list<std::string> values);
+
+// Of one language alone: "not found" where it lacks the key.
+const std::string& get_txt(std::string_view language, std::string_view key);
+
+// An upgrade is shown by three texts: its name, and the same key with "_desc" and "_cost" behind it.
