@@ -29,7 +29,8 @@ Table read_language(const fs::path& folder) {
     Table table;
     for (const auto& file : fs::directory_iterator(folder)) try {
             std::ifstream in(file.path());
-            for (const auto& [key, value] : nlohmann::json::parse(in).items()) add(table, key, value);
+            const auto texts = nlohmann::json::parse(in);
+            for (const auto& [key, value] : texts.items()) add(table, key, value);
         } catch (const nlohmann::json::exception& fault) {
             throw std::runtime_error(file.path().string() + ": " + fault.what());
         }

@@ -124,27 +124,34 @@ TEST(CareerFile, TenThousandDamagedFilesLoadWithNumbersOnly) {
     }
 }
 
+// Saves without end, and says so once the first save is done.
+[[noreturn]] void keep_saving(const fs::path& path, const std::string (&careers)[2], int told) {
+    for (int turn = 1;; turn++)
+        if (write_safely(path, careers[turn % 2]) && turn == 1 && write(told, "", 1) != 1) _exit(1);
+}
+
 TEST(Saves, KillingTheGameLeavesTheOldCareerOrTheNewOne) {
     Folder folder;
     const std::string careers[] = {bettersave.write({}), bettersave.write(unlike_any_other())};
     const fs::path path = folder.path / bettersave.file;
-    ASSERT_TRUE(write_safely(path, careers[0]));
     Dice dice(1);
-    int changed = 0;
-    std::string last = careers[0];
+    int halfway = 0;
     for (int i = 0; i < 1000; i++) {
+        int ready[2];
+        ASSERT_EQ(pipe(ready), 0);
         const pid_t child = fork();
-        if (child == 0)
-            for (int turn = 1;; turn++) write_safely(path, careers[turn % 2]);
-        usleep(dice.whole_below(2000));
+        if (child == 0) keep_saving(path, careers, ready[1]);
+        char byte;
+        ASSERT_EQ(read(ready[0], &byte, 1), 1);
+        usleep(dice.whole_below(1000));
         kill(child, SIGKILL);
         waitpid(child, nullptr, 0);
+        for (int end : ready) close(end);
         const std::string found = folder.get(bettersave.file);
         ASSERT_TRUE(found == careers[0] || found == careers[1]) << found.size();
-        changed += found != last;
-        last = found;
+        halfway += fs::remove(path.string() + ".new");
     }
-    EXPECT_GT(changed, 50) << "the kills came before the writing";
+    EXPECT_GT(halfway, 0) << "no kill came in the middle of a save";
 }
 
 TEST(Saves, TheNewestFileIsContinued) {
