@@ -89,6 +89,7 @@ struct Arms {  // what a tower is made of
     double stun = 0;  // a flonk's stop flag, a tower's points of inaction
     double select = 0, specialpath = 0, ability = 0, active = 0;
     double targeting_mode = 0, level = 0, anger = 0;
+    double sweep = 0;  // how far its ability has turned
     double bananas = 0, maxbananas = 0, hbananas = 0, maxhbananas = 0;
 };
 

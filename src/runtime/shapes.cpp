@@ -18,7 +18,8 @@ struct Outline {  // a disc, or a box that may be turned
 Outline outline(const Instance& it) {
     const Sprite& sprite = *it.sprite;
     double width = sprite.width * std::fabs(it.xscale), height = sprite.height * std::fabs(it.yscale);
-    Outline shape{{it.x, it.y}, width / 2, height / 2, 1, 0, sprite.shape == Shape::disc};
+    double rim = 1 - 2 * sprite.rim / sprite.width;
+    Outline shape{{it.x, it.y}, rim * width / 2, rim * height / 2, 1, 0, sprite.shape == Shape::disc};
     if (it.angle != 0 && !it.species->upright) {
         it.turned.face(it.angle);
         shape.cosine = it.turned.cosine;

@@ -8,6 +8,7 @@ enum class Shape { box, disc, none };
 struct Sprite {
     const char* name;  // the picture in assets/art
     double width = 32, height = 32;
+    double rim = 0;  // on every side: seen, but not touched
     Shape shape = Shape::box;
     int frames = 1;
     double origin_x = 0.5, origin_y = 0.5;  // which point of the picture stands at x, y

@@ -1,0 +1,96 @@
+#include "towers/attack.h"
+
+#include "core/targeting.h"
+#include "projectiles/shot.h"
+#include "runtime/numbers.h"
+#include "towers/tower.h"
+
+#include <algorithm>
+
+bool by_mode(Game& g, Instance& tower) { return find_target(g, tower); }
+bool whoever_is_near(Game& g, Instance& tower) { return find_in_reach(g, tower, tower.range); }
+
+std::vector<double> ring(int shots, double apart) {
+    std::vector<double> directions;
+    for (int n = 0; n < shots; n++) directions.push_back(n * apart);
+    return directions;
+}
+
+namespace {
+
+constexpr int first_alarm = 0, second_alarm = 1, lookout_alarm = 11;
+
+double aim_of(Game& g, const Instance& tower, const Volley& volley) {
+    if (volley.aim == Aim::around) return 0;
+    const Instance* target = volley.aim == Aim::target ? g.find(tower.target) : nullptr;
+    return target ? direction_to(tower, *target) : tower.angle;
+}
+
+void wait_for_next(Game& g, Instance& tower, const Attack& attack, int alarm) {
+    const Manner& manner = attack.manner;
+    double frames = attack.period / tower.attackrate - manner.offset;
+    g.set(tower, manner.wait > 0 ? lookout_alarm : alarm, manner.rounded ? round_half_up(frames) : frames);
+}
+
+void let_go(Game& g, Instance& tower, const Attack& attack) {
+    bool able = tower.stun == 0 || (tower.stun < 0 && attack.carefree);
+    if (able && attack.manner.look(g, tower)) {
+        tower.count += 1;
+        for (const Volley& volley : attack.volleys)
+            if (std::fmod(tower.count, volley.every) == 0)
+                shoot(g, tower, volley, volley.turn * (tower.count - 1));
+    }
+    tower.stun = std::max(0.0, tower.stun - attack.stun_step);
+}
+
+}  // namespace
+
+void shoot(Game& g, Instance& tower, const Volley& volley, double turned) {
+    double aim = aim_of(g, tower, volley) + turned;
+    for (double off : volley.spread) {
+        Instance& shot = g.create(*volley.shot, tower.x, tower.y);
+        hand_over(g, shot,
+                  {.LP = volley.LP,
+                   .PP = volley.PP + tower.ppbuff,
+                   .leadpop = std::max(volley.leadpop, tower.leaddetect),
+                   .camopop = std::max(volley.camopop, tower.camodetect),
+                   .lifetime = volley.lifetime});
+        shot.target = tower.target;
+        if (volley.speed > 0) {
+            shot.speed = volley.speed;
+            shot.direction = aim + off;
+            if (volley.scatter > 0) shot.direction += g.dice.between(-volley.scatter, volley.scatter);
+            shot.angle = shot.direction;
+        }
+        if (volley.scale != 1) shot.xscale = shot.yscale = volley.scale;
+        if (volley.finish) volley.finish(tower, shot);
+    }
+}
+
+void fire(Game& g, Instance& tower) {
+    const std::vector<Attack>& attacks = tower.kind->tower->attacks;
+    if (attacks.empty()) return;
+    wait_for_next(g, tower, attacks[0], first_alarm);
+    if (attacks[0].again > 0) g.set(tower, second_alarm, attacks[0].again);
+    let_go(g, tower, attacks[0]);
+}
+
+void fire_second(Game& g, Instance& tower) {
+    const std::vector<Attack>& attacks = tower.kind->tower->attacks;
+    if (attacks.size() > 1) {
+        wait_for_next(g, tower, attacks[1], second_alarm);
+        let_go(g, tower, attacks[1]);
+    } else if (!attacks.empty() && attacks[0].again > 0) {
+        let_go(g, tower, attacks[0]);
+    }
+}
+
+// Nobody in sight: it looks again in the next frame.
+void look_out(Game& g, Instance& tower) {
+    const std::vector<Attack>& attacks = tower.kind->tower->attacks;
+    if (attacks.empty() || attacks[0].manner.wait == 0) return;
+    const Manner& manner = attacks[0].manner;
+    if (!manner.look(g, tower)) return g.set(tower, lookout_alarm, 1);
+    if (manner.wind_up) manner.wind_up(g, tower);
+    g.set(tower, first_alarm, manner.wait);
+}

@@ -1,0 +1,94 @@
+#include "towers/tower.h"
+
+#include "core/kinds.h"
+#include "core/targeting.h"
+#include "core/towers.h"
+
+#include <algorithm>
+
+namespace {
+
+const TowerRow& row_of(const Instance& tower) { return *tower.kind->tower; }
+
+void look_as_it_is(Instance& tower) {
+    tower.sprite = tower.species->sprite;
+    tower.frame = tower.sprite->frames - 1;
+    tower.frame_speed = 0;
+    tower.xscale = tower.yscale = 1;
+}
+
+void face_target(Game& g, Instance& tower) {
+    if (const Instance* target = find_target(g, tower)) tower.angle = direction_to(tower, *target);
+}
+
+void open_sign(Game& g, const Instance& tower) {
+    g.upgradeselect = 1;
+    g.create(Upgrade_Sign, tower.x - 16, tower.y - 16);
+}
+
+void arm_special_path(Game& g, Instance& tower) {
+    tower.specialpath = can_arm(g, tower) && g.towerselect == static_cast<int>(row_of(tower).place.family);
+    if (tower.specialpath == 0) return;
+    g.towerselect = 0;
+    clear_tiles(g);
+}
+
+}  // namespace
+
+Sprite tower_sprite(const char* name, int frames) {
+    return {.name = name, .width = 44, .height = 44, .rim = 7, .shape = Shape::disc, .frames = frames};
+}
+
+void begin_tower(Game& g, Instance& tower) {
+    const TowerRow& row = row_of(tower);
+    scr_tower_setup(g, tower);
+    tower.range = row.range;
+    tower.camodetect = row.camo;
+    tower.leaddetect = row.lead;
+    tower.count = tower.sweep = 0;
+    look_as_it_is(tower);
+    for (std::size_t n = 0; n < row.attacks.size(); n++)
+        g.set(tower, static_cast<int>(n), row.attacks[n].first);
+    if (row.ability.act) begin_charging(g, tower);
+}
+
+void run_tower(Game& g, Instance& tower) {
+    if (const std::vector<Attack>& attacks = row_of(tower).attacks; !attacks.empty()) {
+        if (attacks[0].manner.turns) face_target(g, tower);
+        if (attacks[0].manner.settle) attacks[0].manner.settle(g, tower);
+    }
+    consider_upgrade(g, tower);
+    tower.ability = std::min(tower.ability, row_of(tower).ability.cap);
+}
+
+// A tier that offers nothing, or nothing yet, is selected without a sign: it can still be sold.
+void select_tower(Game& g, Instance& tower) {
+    scr_towernot(g);
+    arm_special_path(g, tower);
+    tower.select = 1;
+    g.tower = tower_code(tower);
+    if (offers_something(g, tower)) open_sign(g, tower);
+    use_ability(g, tower);
+}
+
+void calm_down(Game&, Instance& tower) {
+    tower.attackrate = 1;
+    tower.sprite = tower.species->sprite;
+}
+
+const Kind Tower{.name = "Tower",
+                 .parent = &Varada,
+                 .create = begin_tower,
+                 .alarm = alarms({{0, fire},
+                                  {1, fire_second},
+                                  {2, charge_ability},
+                                  {3, act},
+                                  {4, end_ability},
+                                  {10, calm_down},
+                                  {11, look_out}}),
+                 .step = run_tower,
+                 .press = select_tower};
+
+Kind tower(const char* name, const TowerRow& row, const Kind& parent) {
+    return {.name = name, .parent = &parent, .sprite = &row.sprite, .tower = &row};
+}

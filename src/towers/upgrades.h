@@ -1,0 +1,32 @@
+// How a tower climbs its family: which tier follows which, what opens it, and the purchase.
+#pragma once
+#include "career/families.h"
+#include "core/game.h"
+
+enum class Way { trunk, L, M, R, special };  // the path of a tier from 3 on
+
+struct Place {  // of a tier in its family
+    Family family;
+    int tier = 0;
+    Way way = Way::trunk;
+};
+
+struct Upgrade {
+    const Kind* into;
+    double price;
+};
+
+double tower_code(const Instance& tower);  // what a press on it writes to `tower`
+
+bool opened(const Game&, const Place&);  // the counter of its path allows this tier
+
+bool offers_something(const Game&, const Instance& tower);
+
+// At tier 2 the special path is armed by a press on the tower while the shop's choice is its own family.
+bool can_arm(const Game&, const Instance& tower);
+
+// What a request for a path (`pathup`) would buy; nullptr: nothing.
+const Upgrade* asked_for(const Instance& tower, double path);
+
+// Serves a request to buy, in the tower's own turn.
+void consider_upgrade(Game&, Instance& tower);
