@@ -13,31 +13,31 @@ const Instance* selected(const Game& g) {
     return nullptr;
 }
 
-Offer offer(const Game& g, const Upgrade& upgrade) {
+Deal deal(const Game& g, const Upgrade& upgrade) {
     const Place& place = upgrade.into->tower->place;
     bool special = place.way == Way::special;
     Side side = special ? row(place.family).special : static_cast<Side>(place.way);
     return {upgrade.into, upgrade.price, place.family, side, special, opened(g, place)};
 }
 
-std::vector<Offer> offers(const Game& g, const Instance& tower) {
-    std::vector<Offer> all;
-    for (const Upgrade& upgrade : tower.kind->tower->next) {
-        Offer it = offer(g, upgrade);
-        bool choice = tower.kind->tower->next.size() > 1;
-        if (!choice || it.special == (tower.specialpath == 1)) all.push_back(it);
+std::vector<Deal> deals(const Game& g, const Instance& tower) {
+    std::vector<Deal> all;
+    const std::vector<Upgrade>& next = tower.kind->tower->next;
+    for (const Upgrade& upgrade : next) {
+        Deal it = deal(g, upgrade);
+        if (next.size() == 1 || it.special == (tower.specialpath == 1)) all.push_back(it);
     }
     return all;
 }
 
 }  // namespace
 
-Panel upgrade_panel(const Game& g) {
+TowerPanel tower_panel(const Game& g) {
     const Instance* tower = selected(g);
     if (!tower) return {};
     const Ability& ability = tower->kind->tower->ability;
     return {.tower = tower,
-            .offers = offers(g, *tower),
+            .deals = deals(g, *tower),
             .can_arm = can_arm(g, *tower),
             .armed = tower->specialpath == 1,
             .has_ability = ability.act != nullptr,
@@ -46,8 +46,8 @@ Panel upgrade_panel(const Game& g) {
             .needed = std::max(ability.above, ability.from)};
 }
 
-void request(Game& g, const Offer& offer) {
-    if (!offer.open) return;
-    g.pathup = static_cast<int>(offer.side);
+void request(Game& g, const Deal& deal) {
+    if (!deal.open) return;
+    g.pathup = static_cast<int>(deal.side);
     g.up = 1;
 }

@@ -2,7 +2,7 @@
 #pragma once
 #include "towers/upgrades.h"
 
-struct Offer {  // one button of the panel
+struct Deal {  // one button of the panel
     const Kind* into = nullptr;
     double price = 0;
     Family family = {};
@@ -11,14 +11,14 @@ struct Offer {  // one button of the panel
     bool open = false;
 };
 
-struct Panel {
+struct TowerPanel {
     const Instance* tower = nullptr;  // nullptr: no tower of a family is selected
-    std::vector<Offer> offers;        // none at the end of a path; up to three where the paths part
+    std::vector<Deal> deals;          // none at the end of a path; up to three where the paths part
     bool can_arm = false;             // choose the family in the shop, then press the tower
     bool armed = false;               // then only the special tier is for sale
     bool has_ability = false, ready = false;
     double charge = 0, needed = 0;  // of its ability
 };
 
-Panel upgrade_panel(const Game&);
-void request(Game&, const Offer&);  // the tower buys in its next turn if there is money
+TowerPanel tower_panel(const Game&);
+void request(Game&, const Deal&);  // the tower buys in its next turn if there is money

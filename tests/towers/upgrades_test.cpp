@@ -23,9 +23,9 @@ TEST(Towers, AreBoughtOnATileAndClimbTheirFamily) {
     for (auto [into, money] : {std::pair{&Dart_Monkey_2, 430}, {&Dart_Monkey_3, 250}}) {
         press(g, *tower);
         EXPECT_EQ(g.count(Upgrade_Sign), 1);
-        Panel panel = upgrade_panel(g);
-        ASSERT_EQ(panel.offers.size(), 1u);
-        request(g, panel.offers[0]);
+        TowerPanel panel = tower_panel(g);
+        ASSERT_EQ(panel.deals.size(), 1u);
+        request(g, panel.deals[0]);
         g.run_frame();
         EXPECT_EQ(tower->kind, into);
         EXPECT_EQ(g.money, money);
