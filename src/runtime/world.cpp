@@ -235,7 +235,6 @@ void World::run_timeline(Instance& it) {
 }
 
 void World::meet_edges() {
-    double width = room ? room->width : 1024, height = room ? room->height : 576;
     everyone([&](Instance& it) {
         if (it.arrived) {
             it.arrived = false;
@@ -243,13 +242,13 @@ void World::meet_edges() {
         }
         if (!it.alive || !it.species->outside) return;
         Box box = bounds(it);
-        if (box.x > width || box.y > height || box.x + box.width < 0 || box.y + box.height < 0)
+        if (box.x > width() || box.y > height() || box.x + box.width < 0 || box.y + box.height < 0)
             it.species->outside(game, it);
     });
 }
 
 void World::meet_each_other() {
-    contacts.find(order, room ? room->width : 1024, room ? room->height : 576);
+    contacts.find(order, width(), height());
     std::size_t standing = order.size();
     for (Judges turn : {Judges::first, Judges::second, Judges::last})
         for (std::size_t n = 0; n < standing; n++) {

@@ -61,6 +61,8 @@ public:
     double frame = 0;
     double room_speed = 30;  // frames a second
     const Room* room = nullptr;
+    double width() const { return room ? room->width : 1024; }
+    double height() const { return room ? room->height : 576; }
     void go_to(const Room& next) { next_room = &next; }  // when the frame ends
     void run_frame();
     void run_frames(int frames) {

@@ -1,0 +1,113 @@
+// Explosions, and what the bomb family throws: bombs that burst at the first touch, bomblets that burst by
+// themselves, pineapples, and balls that pop in pulses.
+#include "core/kinds.h"
+#include "projectiles/kinds.h"
+#include "projectiles/shot.h"
+
+// --- explosions: they stand for a few frames and hit all they cover while their pierce lasts
+
+// Each link of the chain hits everybody again, and none but the first stuns.
+static void chain(Game& g, Instance& link) {
+    if (link.juggle <= 0) return;
+    Instance& next = g.create(Small_Explosion, link.x, link.y);
+    hand_over(g, next, {1, link.PP + 5, link.leadpop, link.camopop, 8});
+    next.juggle = link.juggle - 1;
+}
+
+const Kind Small_Explosion = shot("Small_Explosion", &Projectile, disc(62, 8),
+                                  {.shieldpop = -1,
+                                   .timer = 1,
+                                   .stays = true,
+                                   .sound = "Small_Boom",
+                                   .afflicts = {.what = Ailment::stun, .value = 1, .frames = 15, .above = 0},
+                                   .over = chain});
+const Kind Medium_Explosion =
+    shot("Medium_Explosion", &Projectile, disc(84, 8),
+         {.shieldpop = -1,
+          .timer = 1,
+          .stays = true,
+          .sound = "Small_Boom",
+          .afflicts = {.what = Ailment::stun, .value = 1, .frames = 25, .above = 0}});
+const Kind Zudo_Explosion =
+    shot("Zudo_Explosion", &Projectile, disc(84, 8),
+         {.shieldpop = -1, .shellpop = 15, .timer = 1, .stays = true, .sound = "Small_Boom"});
+
+// --- what flies out of them
+
+const Kind Frag = shot("Frag", &Projectile, box(10, 7));
+const Kind Pineapple_Chunk = shot("Pineapple_Chunk", &Projectile, box(14, 10));
+
+static Throw stunning(Throw it) {
+    it.also = [](Game&, Instance& bomb, Instance& blast) {
+        blast.impact = 1;
+        blast.juggle = bomb.juggle;
+    };
+    return it;
+}
+
+const Kind Cluster =
+    shot("Cluster", nullptr, disc(16), {.burst = {blast(Small_Explosion, 1.1)}, .bursts = Bursts::when_over});
+const Kind Impactor = shot("Impactor", nullptr, disc(16),
+                           {.burst = {stunning(blast(Small_Explosion))}, .bursts = Bursts::when_over});
+
+// --- bombs
+
+static Throw ring(const Kind& piece, double PP, double speed, double lifetime) {
+    return {.kind = &piece, .number = 8, .LP = 1, .PP = PP, .speed = speed, .lifetime = lifetime};
+}
+static void scatter(Game& g, Instance&, Instance& bomblet) {
+    bomblet.juggle = 2;
+    hand_over(g, bomblet, {bomblet.LP, bomblet.PP, bomblet.leadpop, bomblet.camopop, g.dice.between(1, 8)});
+}
+
+const Kind Bomb = shot("Bomb", nullptr, disc(20), {.burst = {blast(Small_Explosion, 1.1)}});
+const Kind Big_Bomb1 =
+    shot("Big_Bomb1", nullptr, disc(26), {.burst = {blast(Medium_Explosion, 1.2), ring(Frag, 1, 17, 5)}});
+const Kind Cluster_Bomb = shot("Cluster_Bomb", nullptr, disc(26),
+                               {.burst = {blast(Medium_Explosion, 1.1), ring(Cluster, 25, 27, 4)}});
+const Kind Impact_Bomb = shot("Impact_Bomb", nullptr, disc(28),
+                              {.burst = {stunning(blast(Medium_Explosion, 1.1)), ring(Impactor, 20, 27, 4)}});
+const Kind King_Bomb = shot("King_Bomb", nullptr, disc(34),
+                            {.burst = {stunning(blast(Medium_Explosion)),
+                                       {.kind = &Impactor,
+                                        .number = 27,
+                                        .LP = 1,
+                                        .PP = 20,
+                                        .speed = 20,
+                                        .first = 36,
+                                        .apart = 36,
+                                        .astray = 15,
+                                        .also = scatter}}});
+const Kind Zudo_Mauler_Proj = shot("Zudo_Mauler_Proj", nullptr, box(34, 16),
+                                   {.burst = {blast(Zudo_Explosion, 1.2), ring(Frag, 1, 19, 5)}});
+const Kind Pineapple_proj =
+    shot("Pineapple_proj", nullptr, box(26, 18),
+         {.wall = AtWall::bounce, .burst = {blast(Medium_Explosion, 1.2), ring(Frag, 1, 17, 5)}});
+const Kind Mega_Pineapple =
+    shot("Mega_Pineapple", nullptr, box(36, 24),
+         {.wall = AtWall::bounce, .burst = {blast(Medium_Explosion, 1.4), ring(Pineapple_Chunk, 6, 22, 6)}});
+
+static void fizz(Game&, Instance& pineapple) { pineapple.frame_speed = 0.5; }
+const Kind Moap_Pineapple = shot("Moap_Pineapple", nullptr, {90, 60, Shape::none, 8, 0.5, "Moap_spr"},
+                                 {.burst = {blast(Medium_Explosion, 10)},
+                                  .bursts = Bursts::when_over,
+                                  .born = fizz,
+                                  .over = [](Game& g, Instance&) { g.sound("Large_Boom"); }});
+
+// --- pulses: the large cannons wind up the clock of their balls, the small one does not
+
+static Throw pulse(const Kind& into, double LP, double PP, double scale) {
+    return {.kind = &into, .LP = LP, .PP = PP, .leadpop = 1, .camopop = 1, .lifetime = 1, .scale = scale};
+}
+const Kind Pop_Projectile = shot("Pop_Projectile", &Projectile, disc(44),
+                                 {.shieldpop = -1,
+                                  .stays = true,
+                                  .spins = 2,
+                                  .clock = {.every = 10, .throws = {pulse(Pop_Again, 1, 50, 1.6)}}});
+const Kind Big_Bang = shot("Big_Bang", &Projectile, disc(50),
+                           {.shieldpop = -1,
+                            .stays = true,
+                            .spins = 2,
+                            .clock = {.every = 3, .throws = {pulse(Big_Again, 2, 100, 1.5)}}});
+const Kind Pop_Again = shot("Pop_Again", &Projectile, disc(60), {.shieldpop = -1});
+const Kind Big_Again = shot("Big_Again", &Projectile, disc(70), {.shieldpop = -1});

@@ -1,0 +1,34 @@
+#include "projectiles/bursts.h"
+
+#include "projectiles/kinds.h"
+#include "projectiles/shot.h"
+
+namespace {
+
+Throw ring(const Kind& kind, int number, double LP, double PP, double speed, double lifetime) {
+    return {.kind = &kind,
+            .number = number,
+            .LP = LP,
+            .PP = PP,
+            .leadpop = 1,
+            .camopop = 1,
+            .speed = speed,
+            .lifetime = lifetime,
+            .from = Throw::chance};
+}
+
+}  // namespace
+
+void ice_shards_scr(Game& g, Instance& frozen) {
+    static const Throws shards{ring(Ice_Shard, 8, 1, 1, 17, 5)};
+    throw_shots(g, frozen, shards);
+}
+
+void ice_shards_scr_II(Game& g, Instance& blimp) {
+    static const Throws shards{ring(Ice_Shard, 12, 4, 10, 16, 11), ring(Ice_Shard, 12, 4, 10, 21, 25)};
+    throw_shots(g, blimp, shards);
+}
+
+void loopy_scr(Game& g, Instance& blimp) {
+    throw_shots(g, blimp, {ring(Loopy_Flonk, 12, 8, 20, 12 + g.dice.below(24), 300)});
+}

@@ -1,0 +1,53 @@
+#include "projectiles/flight.h"
+
+#include "core/kinds.h"
+#include "runtime/numbers.h"
+
+#include <algorithm>
+
+void fly_in_a_loop(Game&, Instance& shot) {
+    constexpr double sharpest = 31;  // degrees; from then on it flies straight
+    double turn = 1 + (shot.count += 2);
+    if (turn <= sharpest) shot.direction += turn;
+}
+
+void go_with_pointer(Game& g, Instance& it) {
+    it.x = g.pointer.x;
+    it.y = g.pointer.y;
+}
+
+void jump_anywhere(Game& g, Instance& shot) {
+    constexpr int tries = 100;
+    Box box = bounds(shot);
+    for (int n = 0; n < tries; n++) {
+        Point place{std::floor(g.dice.between(box.width / 2, g.width() - box.width / 2)),
+                    std::floor(g.dice.between(box.height / 2, g.height() - box.height / 2))};
+        if (!g.free_at(shot, place, Wall)) continue;
+        shot.x = shot.last_x = place.x;
+        shot.y = shot.last_y = place.y;
+        return;
+    }
+}
+
+void push_away(Game&, Instance& shot, Instance& from) {
+    constexpr double push = 2;
+    double away = radians(direction_to(from, shot));
+    shot.x += push * std::cos(away);
+    shot.y -= push * std::sin(away);
+}
+
+bool head_for_marker(Game& g, Instance& shot, const Kind& marker, double speed) {
+    const Instance* aim = g.nearest(marker, {shot.x, shot.y});
+    if (aim) g.head_for(shot, aim->x, aim->y, speed);
+    return aim;
+}
+
+Instance* unhit_enemy(const Game& g, const Instance& shot, double reach) {
+    for (const Kind* category : {&Camo, &Normal, &Shield, &Lead}) {
+        if (category == &Camo && shot.camopop != 1) continue;
+        for (Instance& flonk : g.all(*category))
+            if (circle_meets({shot.x, shot.y}, reach, flonk) && std::ranges::count(flonk.hits, shot.id) == 0)
+                return &flonk;
+    }
+    return nullptr;
+}
