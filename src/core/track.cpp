@@ -114,7 +114,8 @@ struct Furniture {
 
 std::vector<Furniture> read_furniture(const fs::path& file) {
     std::vector<Furniture> all;
-    for (const json& tile : parsed(file).at("tiles")) {
+    const json set = parsed(file);
+    for (const json& tile : set.at("tiles")) {
         std::size_t id = tile.at("id");
         if (all.size() <= id) all.resize(id + 1);
         all[id] = {fs::path(tile.at("image").get<std::string>()).stem().string(), tile.at("imagewidth"),

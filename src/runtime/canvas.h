@@ -13,9 +13,7 @@ struct Colour {
 
 struct Box {
     double x = 0, y = 0, width = 0, height = 0;
-    bool holds(double px, double py) const {
-        return px >= x && py >= y && px < x + width && py < y + height;
-    }
+    bool holds(double px, double py) const { return px >= x && py >= y && px < x + width && py < y + height; }
 };
 
 struct Pose {
@@ -44,7 +42,8 @@ public:
     }
     // An object as it stands: its sprite, frame, angle, scale, tint and alpha.
     void instance(const Instance& it) {
-        if (it.sprite) sprite(*it.sprite, place(it), {it.frame, it.angle, it.xscale, it.yscale, it.alpha, it.tint});
+        if (it.sprite)
+            sprite(*it.sprite, place(it), {it.frame, it.angle, it.xscale, it.yscale, it.alpha, it.tint});
     }
 
     virtual void sprite(const Sprite&, Point at, const Pose& = {}) = 0;
@@ -58,5 +57,6 @@ public:
 
     // A vector drawing that is made by the game itself, a track's ground for instance. It is turned into
     // a picture once for each key and size; `svg` is only called then.
-    virtual void drawing(std::string_view key, const Box&, std::string (*svg)(const void*), const void* of) = 0;
+    virtual void drawing(std::string_view key, const Box&, std::string (*svg)(const void*),
+                         const void* of) = 0;
 };

@@ -62,7 +62,7 @@ struct Playing {  // the timeline it runs
     double moment = 0, timeline_speed = 1;
 };
 
-struct Damage {  // what a shot carries to whom it touches
+struct Damage {             // what a shot carries to whom it touches
     double LP = 0, PP = 0;  // layers removed per hit; hits left
     double PP_then = 0;     // the hits it had left when the frame began
     double leadpop = 0, camopop = 0;
@@ -108,7 +108,7 @@ struct Instance : Body, Alarms, Follower, Looks, Playing, Damage, Layers, Arms, 
     const Kind* kind = nullptr;
     const Species* species = nullptr;
     bool alive = false, dying = false, hovered = false;
-    Id target = nobody, value = nobody;  // whom it aims at; whom it belongs to
-    double range = 0;                    // a tower's reach in pixels, a shot's lifetime in frames
+    Id target = nobody, value = nobody;     // whom it aims at; whom it belongs to
+    double range = 0;                       // a tower's reach in pixels, a shot's lifetime in frames
     double type = 0, spike = 0, count = 0;  // a role within its kind; a crowding score; a counter of its own
 };

@@ -60,15 +60,15 @@ struct Kind {
     Event path_end = nullptr, outside = nullptr;  // at the end of its path; wholly outside the room
     std::vector<Contact> contacts = {};
 
-    Event press = nullptr, tap = nullptr;               // on its picture
-    Event any_press = nullptr, any_release = nullptr;   // anywhere
-    Event enter = nullptr, leave = nullptr;             // the pointer comes and goes
+    Event press = nullptr, tap = nullptr;              // on its picture
+    Event any_press = nullptr, any_release = nullptr;  // anywhere
+    Event enter = nullptr, leave = nullptr;            // the pointer comes and goes
     Event wheel_up = nullptr, wheel_down = nullptr, middle_press = nullptr;
     std::vector<KeyPress> keys = {};
     Event game_end = nullptr;
     Event wave_starts = nullptr, wave_paid = nullptr;  // farms ripen, towers shake off their stun
     Event life_lost = nullptr;                         // a flonk got through
-    Drawing draw = nullptr;  // in place of the sprite
+    Drawing draw = nullptr;                            // in place of the sprite
 
     Judges judges = Judges::inherited;
     bool upright = false;  // its footprint never turns (inherited)

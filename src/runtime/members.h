@@ -1,44 +1,57 @@
-// All objects of a kind, in order of creation. A loop over them may create and destroy as it likes:
-// it meets those that stood there when it began and are still alive.
+// All objects of a kind, in order of creation. A loop over them may create, destroy and change as it likes:
+// it meets whoever still stands there when his turn comes, and nobody born since it began.
 #pragma once
 #include "runtime/instance.h"
 
+#include <algorithm>
 #include <vector>
 
 struct MemberList {
-    std::vector<Instance*> entries;  // with gaps until the frame ends
+    std::vector<Instance*> entries;  // the dead among them go when the frame ends
     int living = 0;
-    bool gaps = false, shuffled = false;
+    int shifts = 0;  // how often entries came or went before the last one
+    bool untidy = false;
+
+    std::size_t place_after(Id id) const {
+        return std::ranges::upper_bound(entries, id, {}, &Instance::id) - entries.begin();
+    }
 };
 
 class Members {
 public:
+    struct End {};
     class Iterator {
     public:
-        Iterator(const MemberList& list, std::size_t place, std::size_t end) : list(&list), place(place), end(end) {
-            skip();
+        explicit Iterator(const MemberList& list)
+            : list(&list),
+              last(list.entries.empty() ? nobody : list.entries.back()->id),
+              shifts(list.shifts) {
+            skip_the_dead();
         }
         Instance& operator*() const { return *list->entries[place]; }
         Iterator& operator++() {
-            place++;
-            skip();
+            place = shifts == list->shifts ? place + 1 : list->place_after(here);
+            shifts = list->shifts;
+            skip_the_dead();
             return *this;
         }
-        bool operator!=(const Iterator& other) const { return place != other.place; }
+        bool operator!=(End) const { return here <= last; }
 
     private:
-        void skip() {
-            while (place < end && !(list->entries[place] && list->entries[place]->alive)) place++;
+        void skip_the_dead() {
+            while (place < list->entries.size() && !list->entries[place]->alive) place++;
+            here = place < list->entries.size() ? list->entries[place]->id : ~nobody;
         }
         const MemberList* list;
-        std::size_t place, end;
+        std::size_t place = 0;
+        Id here = nobody, last;
+        int shifts;
     };
 
-    explicit Members(const MemberList& list) : list(&list), size(list.entries.size()) {}
-    Iterator begin() const { return {*list, 0, size}; }
-    Iterator end() const { return {*list, size, size}; }
+    explicit Members(const MemberList& list) : list(&list) {}
+    Iterator begin() const { return Iterator(*list); }
+    End end() const { return {}; }
 
 private:
     const MemberList* list;
-    std::size_t size;
 };

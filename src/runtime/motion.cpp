@@ -10,7 +10,8 @@ void World::move(Instance& it) {
         if (it.frame >= it.sprite->frames) it.frame = std::fmod(it.frame, it.sprite->frames);
     }
     if (it.friction != 0 && it.speed != 0)
-        it.speed = it.speed > 0 ? std::max(0.0, it.speed - it.friction) : std::min(0.0, it.speed + it.friction);
+        it.speed =
+            it.speed > 0 ? std::max(0.0, it.speed - it.friction) : std::min(0.0, it.speed + it.friction);
     if (it.speed != 0) {
         it.heading.face(it.direction);
         it.x += it.speed * it.heading.cosine;
@@ -21,30 +22,36 @@ void World::move(Instance& it) {
 
 void World::follow_path(Instance& it) {
     const Route& route = *it.route;
-    if (it.path_speed != 0 && route.length() > 0) it.progress += it.path_speed / route.length();
-    bool ends = it.path_speed > 0 && it.progress >= 1, begins = it.path_speed < 0 && it.progress <= 0;
-    if (ends || begins) {
-        it.arrived = ends;
-        switch (it.at_end) {
-            case AtEnd::stop: it.progress = ends ? 1 : 0; break;  // pushed back to the start, it can set out again
-            case AtEnd::restart: it.progress -= std::floor(it.progress); break;
-            case AtEnd::carry_on: {
-                double sign = ends ? 1 : -1;
-                it.offset_x += sign * (route.at(1).x - route.at(0).x);
-                it.offset_y += sign * (route.at(1).y - route.at(0).y);
-                it.progress -= sign;
-                break;
-            }
-            case AtEnd::reverse:
-                it.progress = std::clamp(ends ? 2 - it.progress : -it.progress, 0.0, 1.0);
-                it.path_speed = -it.path_speed;
-        }
-    }
+    bool forward = it.path_speed > 0, back = it.path_speed < 0;
+    it.progress += route.length() > 0 ? it.path_speed / route.length() : forward - back;
+    it.arrived = forward && it.progress >= 1;
+    if (it.arrived || (back && it.progress <= 0)) turn_at_end(it);
     Point place = route.at(it.progress);
     it.x = place.x + it.offset_x;
     it.y = place.y + it.offset_y;
     it.direction = route.direction_at(it.progress) + (it.path_speed < 0 ? 180 : 0);
-    if (ends && it.at_end == AtEnd::stop) it.route = nullptr;
+    if (it.arrived && it.at_end == AtEnd::stop) it.route = nullptr;
+}
+
+void World::turn_at_end(Instance& it) {
+    double laps = std::floor(it.progress);
+    switch (it.at_end) {
+        case AtEnd::stop:
+            it.progress = it.arrived;
+            break;  // pushed back to the start, it can set out again
+        case AtEnd::carry_on: {
+            Point start = it.route->at(0), end = it.route->at(1);
+            it.offset_x += laps * (end.x - start.x);
+            it.offset_y += laps * (end.y - start.y);
+            [[fallthrough]];
+        }
+        case AtEnd::restart:
+            it.progress -= laps;
+            break;
+        case AtEnd::reverse:
+            it.progress = std::clamp(it.arrived ? 2 - it.progress : -it.progress, 0.0, 1.0);
+            it.path_speed = -it.path_speed;
+    }
 }
 
 void World::follow(Instance& it, const Route& route, double speed, AtEnd at_end, bool from_here) {
@@ -72,15 +79,9 @@ void World::head_for(Instance& it, double x, double y, double speed) {
 }
 
 bool World::free_at(const Instance& it, Point place, const Kind& obstacles) const {
-    Instance& mover = const_cast<Instance&>(it);  // it only tries the place and is put back
-    Point here{it.x, it.y};
-    mover.x = place.x;
-    mover.y = place.y;
-    bool free = true;
-    for (const Instance& obstacle : all(obstacles)) free = free && (&obstacle == &it || !overlap(it, obstacle));
-    mover.x = here.x;
-    mover.y = here.y;
-    return free;
+    for (const Instance& obstacle : all(obstacles))
+        if (&obstacle != &it && overlap_at(it, place, obstacle)) return false;
+    return true;
 }
 
 // One step towards the point, turning aside as little as the obstacles allow.
@@ -101,10 +102,11 @@ void World::step_around(Instance& it, Point to, double speed, const Kind& obstac
 }
 
 void World::bounce(Instance& it, const Kind& walls) {
+    if (free_at(it, {it.x, it.y}, walls)) return;
     bool along_x = free_at(it, {it.x, it.last_y}, walls), along_y = free_at(it, {it.last_x, it.y}, walls);
     it.x = it.last_x;
     it.y = it.last_y;
-    it.direction = along_x && !along_y ? -it.direction        // a floor or a ceiling
+    it.direction = along_x && !along_y   ? -it.direction       // a floor or a ceiling
                    : along_y && !along_x ? 180 - it.direction  // a wall at its side
                                          : 180 + it.direction;
 }
@@ -125,4 +127,25 @@ bool World::any_within(const Kind& kind, const Instance& of, double reach) const
     for (const Instance& it : all(kind))
         if (&it != &of && gap(it, of) < reach) return true;
     return false;
+}
+
+Squares& World::squares(const Kind& kind) const {
+    if (sorted.size() <= kind.number) sorted.resize(Kind::all().size());
+    auto& squares = sorted[kind.number];
+    if (!squares) squares = std::make_unique<Squares>();
+    if (!in_frame || squares->sorted_in != phase || !squares->fits(list(kind))) squares->sort(list(kind));
+    squares->sorted_in = phase;
+    return *squares;
+}
+
+Nearby World::around(const Kind& kind, Point centre, double radius) const {
+    return {answers, [&](auto& found) { squares(kind).find(list(kind), centre, radius, found); }};
+}
+
+Nearby World::in_circle(const Kind& kind, Point centre, double radius) const {
+    return {answers, [&](auto& found) {
+                Squares& sorted = squares(kind);
+                sorted.find(list(kind), centre, radius + sorted.widest, found);
+                std::erase_if(found, [&](const Instance* it) { return !circle_meets(centre, radius, *it); });
+            }};
 }

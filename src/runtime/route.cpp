@@ -43,10 +43,12 @@ Route::Route(std::string name, const std::vector<Point>& corners, bool smooth) :
             behind += length_of(line[leg - 1], line[leg]);
             leg++;
         }
-        if (line.size() == 1) samples.push_back(line[0]);
+        if (line.size() == 1)
+            samples.push_back(line[0]);
         else {
             double here = length_of(line[leg - 1], line[leg]);
-            samples.push_back(mix(line[leg - 1], line[leg], here > 0 ? std::min(1.0, (along - behind) / here) : 0));
+            samples.push_back(
+                mix(line[leg - 1], line[leg], here > 0 ? std::min(1.0, (along - behind) / here) : 0));
         }
     }
 }

@@ -14,7 +14,7 @@ public:
 
     const std::string& name() const { return title; }
     double length() const { return total; }
-    Point at(double progress) const;          // 0 is the start, 1 the end
+    Point at(double progress) const;  // 0 is the start, 1 the end
     double direction_at(double progress) const;
 
 private:

@@ -68,9 +68,13 @@ Box bounds(const Instance& it) {
     return {shape.centre.x - rx, shape.centre.y - ry, 2 * rx, 2 * ry};
 }
 
-bool overlap(const Instance& a, const Instance& b) {
+bool overlap(const Instance& a, const Instance& b) { return overlap_at(a, {a.x, a.y}, b); }
+
+bool overlap_at(const Instance& a, Point place, const Instance& b) {
     if (!touchable(a) || !touchable(b)) return false;
     Outline first = outline(a), second = outline(b);
+    first.centre.x += place.x - a.x;
+    first.centre.y += place.y - a.y;
     if (first.disc) return disc_meets(first.centre, first.radius(), second);
     if (second.disc) return disc_meets(second.centre, second.radius(), first);
     return boxes_meet(first, second);

@@ -2,12 +2,13 @@
 #pragma once
 #include "runtime/canvas.h"
 
-Box bounds(const Instance&);                       // the upright box around its shape
-bool overlap(const Instance&, const Instance&);    // shape against shape
+Box bounds(const Instance&);                                     // the upright box around its shape
+bool overlap(const Instance&, const Instance&);                  // shape against shape
+bool overlap_at(const Instance&, Point, const Instance& other);  // if it stood there
 
-double distance(const Instance&, const Instance&);             // centre to centre
-double gap(const Instance&, const Instance&);                  // between the boxes, 0 when they touch
+double distance(const Instance&, const Instance&);                // centre to centre
+double gap(const Instance&, const Instance&);                     // between the boxes, 0 when they touch
 bool circle_meets(Point centre, double radius, const Instance&);  // circle against shape
-double distance_to_box(Point, const Instance&);                // point to box, 0 inside
+double distance_to_box(Point, const Instance&);                   // point to box, 0 inside
 
 double direction_to(const Instance& from, const Instance& to);

@@ -20,7 +20,7 @@ Judges inherited_judges(const Kind* kind) {
     return kind ? kind->judges : Judges::last;
 }
 
-bool any_ancestor(const Kind* kind, bool Kind::* flag) {
+bool any_ancestor(const Kind* kind, bool Kind::*flag) {
     while (kind && !(kind->*flag)) kind = kind->parent;
     return kind;
 }
@@ -73,7 +73,7 @@ Event Species::key(Key pressed) const {
 }
 
 Meeting Species::meeting(const Species& other) const {
-    if (met.empty()) met.resize(Kind::all().size());
+    if (met.size() <= other.kind->number) met.resize(Kind::all().size());
     auto& [known, run] = met[other.kind->number];
     if (known) return run;
     known = true;
@@ -85,6 +85,7 @@ Meeting Species::meeting(const Species& other) const {
 }
 
 const Kind* kind_named(std::string_view name) {
-    auto found = std::ranges::find(Kind::all(), name, [](const Kind* kind) { return std::string_view(kind->name); });
+    auto found =
+        std::ranges::find(Kind::all(), name, [](const Kind* kind) { return std::string_view(kind->name); });
     return found == Kind::all().end() ? nullptr : *found;
 }

@@ -20,7 +20,7 @@ struct Species {
 
     // The kinds it counts as, the nearest first: itself, its groups, its parent, the parent's groups, ...
     std::vector<const Kind*> lineage;
-    bool is(const Kind& other) const { return counts_as[other.number]; }
+    bool is(const Kind& other) const { return other.number < counts_as.size() && counts_as[other.number]; }
 
     Event key(Key) const;
     Meeting meeting(const Species& other) const;  // nullptr: they pass through each other

@@ -6,10 +6,8 @@
 
 namespace {
 
-constexpr int slot_bits = 20;  // an id is the number of the birth, then the place of the record
+constexpr int slot_bits = 24;  // an id is the number of the birth, then the place of the record
 constexpr Id slot_mask = (Id{1} << slot_bits) - 1;
-
-bool older(const Instance* a, const Instance* b) { return a->id < b->id; }
 
 }  // namespace
 
@@ -29,7 +27,7 @@ const Species& World::species_of(const Kind& kind) {
     return *known;
 }
 
-const MemberList& World::list(const Kind& kind) const {
+MemberList& World::list(const Kind& kind) const {
     if (members.size() <= kind.number) members.resize(Kind::all().size());
     return members[kind.number];
 }
@@ -38,11 +36,14 @@ const MemberList& World::list(const Kind& kind) const {
 void World::join(Instance& it, const Species* before) {
     for (const Kind* kind : it.species->lineage) {
         if (before && before->is(*kind)) continue;
-        list(*kind);
-        MemberList& list = members[kind->number];
-        list.shuffled |= before != nullptr;
-        list.entries.push_back(&it);
-        list.living++;
+        MemberList& members = list(*kind);
+        members.living++;
+        if (members.entries.empty() || members.entries.back()->id < it.id) {
+            members.entries.push_back(&it);
+        } else {
+            members.entries.insert(members.entries.begin() + members.place_after(it.id), &it);
+            members.shifts++;
+        }
     }
 }
 
@@ -50,17 +51,21 @@ void World::join(Instance& it, const Species* before) {
 void World::leave(Instance& it, const Species* after) {
     for (const Kind* kind : it.species->lineage) {
         if (after && after->is(*kind)) continue;
-        MemberList& list = members[kind->number];
-        list.living--;
-        list.gaps = true;
-        if (after) *std::ranges::find(list.entries, &it) = nullptr;
+        MemberList& members = list(*kind);
+        members.living--;
+        if (after) {
+            members.entries.erase(members.entries.begin() + members.place_after(it.id) - 1);
+            members.shifts++;
+        } else if (!std::exchange(members.untidy, true)) {
+            untidy.push_back(&members);
+        }
     }
 }
 
 Instance& World::create(const Kind& kind, double x, double y) {
     if (unused.empty()) {
-        records.emplace_back().id = records.size() - 1;
-        unused.push_back(&records.back());
+        unused.push_back(&records.emplace_back());
+        unused.back()->id = records.size() - 1;
     }
     Instance& it = *unused.back();
     unused.pop_back();
@@ -83,10 +88,16 @@ Instance& World::create(const Kind& kind, double x, double y) {
     return it;
 }
 
-void World::destroy(Instance& it) {
-    if (!it.alive || it.dying) return;
+// While its Destroy runs, an object still counts, but nothing can end or change it a second time.
+void World::run_destroy(Instance& it) {
     it.dying = true;
     if (it.species->destroy) it.species->destroy(game, it);
+    it.dying = false;
+}
+
+void World::destroy(Instance& it) {
+    if (!it.alive || it.dying) return;
+    run_destroy(it);
     it.alive = false;
     deaths = true;
     leave(it, nullptr);
@@ -94,10 +105,8 @@ void World::destroy(Instance& it) {
 
 void World::change(Instance& it, const Kind& into) {
     if (!it.alive || it.dying) return;
-    if (it.species->destroy) it.species->destroy(game, it);
-    if (!it.alive) return;
-    const Species& before = *it.species;
-    const Species& after = species_of(into);
+    run_destroy(it);
+    const Species &before = *it.species, &after = species_of(into);
     leave(it, &after);
     it.kind = &into;
     it.species = &after;
@@ -112,7 +121,7 @@ Instance* World::find(Id id) const {
     return it.id == id && it.alive ? const_cast<Instance*>(&it) : nullptr;
 }
 
-void World::tell(Event Species::* event) {
+void World::tell(Event Species::*event) {
     everyone([&](Instance& it) {
         if (Event run = it.species->*event) run(game, it);
     });
@@ -125,34 +134,38 @@ Instance* World::first(const Kind& kind) const {
 
 // --- alarms
 
-void World::set(Instance& it, int alarm, double frames) {
-    bool again = it.id == ringing && alarm == ringing_alarm;
-    double due = (again ? ringing_due : frame) + frames;
-    it.due[alarm] = due > frame ? due : frame + 1;
+// Forgives the last bits of a sum of fractions: ten times 1.1 frames are eleven.
+bool World::has_come(double moment) const { return moment < frame + 1e-6; }
+
+void World::set_moment(Instance& it, int alarm, double due) {
+    it.due[alarm] = has_come(due) ? frame + 1 : due;
     it.next = std::min(it.next, it.due[alarm]);
 }
 
+void World::set(Instance& it, int alarm, double frames) {
+    bool again = it.id == ringing.of && alarm == ringing.alarm;
+    set_moment(it, alarm, (again ? ringing.due : frame) + frames);
+}
+
 void World::set_at_least(Instance& it, int alarm, double frames) {
-    if (!running(it, alarm) || left(it, alarm) < frames) set(it, alarm, frames);
+    double before = it.due[alarm];
+    set(it, alarm, frames);
+    if (before != Alarms::off) it.due[alarm] = std::max(before, it.due[alarm]);
 }
 
 void World::stop(Instance& it, int alarm) { it.due[alarm] = Alarms::off; }
 
 void World::copy_alarm(const Instance& from, Instance& to, int alarm) {
-    to.due[alarm] = from.due[alarm];
-    to.next = std::min(to.next, to.due[alarm]);
+    set_moment(to, alarm, from.due[alarm]);
 }
 
 void World::ring(Instance& it) {
-    if (it.next > frame) return;
+    if (!has_come(it.next)) return;
     for (int n = 0; n < 12 && it.alive; n++) {
-        if (it.due[n] > frame) continue;
-        ringing = it.id;
-        ringing_alarm = n;
-        ringing_due = it.due[n];
-        it.due[n] = Alarms::off;
+        if (!has_come(it.due[n])) continue;
+        ringing = {it.id, n, std::exchange(it.due[n], Alarms::off)};
         if (Event run = it.species->alarm[n]) run(game, it);
-        ringing = nobody;
+        ringing.of = nobody;
     }
     it.next = *std::ranges::min_element(it.due);
 }
@@ -160,56 +173,74 @@ void World::ring(Instance& it) {
 // --- input
 
 void World::take_input() {
-    auto now = std::move(inputs);
-    inputs.clear();
-    for (const Input& input : now) deliver(input);
-    hover();
+    phase++;
+    auto now = std::exchange(inputs, {});
+    std::size_t standing = order.size();
+    for (const Input& input : now) deliver(input, standing);
+    hover(standing);
 }
 
-void World::deliver(const Input& input) {
+void World::deliver(const Input& input, std::size_t standing) {
     if (input.what != Input::key) pointer = {input.x, input.y};
+    auto tell = [&](Event Species::*event) {
+        everyone_of(standing, [&](Instance& it) {
+            if (Event run = it.species->*event) run(game, it);
+        });
+    };
     switch (input.what) {
-        case Input::move: break;
-        case Input::press: press_at(pointer); break;
-        case Input::release: tell(&Species::any_release); break;
-        case Input::middle: tell(&Species::middle_press); break;
-        case Input::wheel_up: tell(&Species::wheel_up); break;
-        case Input::wheel_down: tell(&Species::wheel_down); break;
+        case Input::move:
+            break;
+        case Input::press:
+            press_at(pointer, standing);
+            break;
+        case Input::release:
+            tell(&Species::any_release);
+            break;
+        case Input::middle:
+            tell(&Species::middle_press);
+            break;
+        case Input::wheel_up:
+            tell(&Species::wheel_up);
+            break;
+        case Input::wheel_down:
+            tell(&Species::wheel_down);
+            break;
         case Input::key:
-            everyone([&](Instance& it) {
+            everyone_of(standing, [&](Instance& it) {
                 if (Event run = it.species->key(input.which)) run(game, it);
             });
     }
 }
 
-// The press comes first, then what any press anywhere does, then the tap.
-void World::press_at(Point at) {
+// The pointer arrives, then comes the press, then what any press anywhere does, then the tap.
+void World::press_at(Point at, std::size_t standing) {
+    hover(standing);
     std::vector<Instance*> under;
     const Instance* cover = nullptr;
-    std::size_t standing = order.size();
-    for (Instance* it : order) {
-        if (!it->alive || !it->visible || !it->sprite || distance_to_box(at, *it) > 0) continue;
-        under.push_back(it);
-        if (it->species->covers && (!cover || it->depth <= cover->depth)) cover = it;
-    }
+    everyone_of(standing, [&](Instance& it) {
+        if (!it.visible || !it.sprite || distance_to_box(at, it) > 0) return;
+        under.push_back(&it);
+        if (it.species->covers && (!cover || it.depth <= cover->depth)) cover = &it;
+    });
     if (cover)
         std::erase_if(under, [&](const Instance* it) {
             return it->depth > cover->depth || (it->depth == cover->depth && it->id < cover->id);
         });
-    auto tell = [&](std::span<Instance* const> whom, Event Species::* event) {
-        for (std::size_t n = 0; n < whom.size(); n++)
-            if (Event run = whom[n]->species->*event; run && whom[n]->alive) run(game, *whom[n]);
+    auto tell = [&](Event Species::*event) {
+        for (Instance* it : under)
+            if (Event run = it->species->*event; run && it->alive) run(game, *it);
     };
-    std::vector<Instance*> everybody(order.begin(), order.begin() + standing);
-    tell(under, &Species::press);
-    tell(everybody, &Species::any_press);
-    tell(under, &Species::tap);
+    tell(&Species::press);
+    everyone_of(standing, [&](Instance& it) {
+        if (it.species->any_press) it.species->any_press(game, it);
+    });
+    tell(&Species::tap);
 }
 
-void World::hover() {
-    everyone([&](Instance& it) {
+void World::hover(std::size_t standing) {
+    everyone_of(standing, [&](Instance& it) {
         if (!it.species->hovers) return;
-        bool over = it.sprite && distance_to_box(pointer, it) == 0;
+        bool over = it.visible && it.sprite && distance_to_box(pointer, it) == 0;
         if (over == it.hovered) return;
         it.hovered = over;
         if (Event run = over ? it.species->enter : it.species->leave) run(game, it);
@@ -228,10 +259,11 @@ void World::run_timeline(Instance& it) {
     if (!it.timeline) return;
     const Timeline& timeline = *it.timeline;
     double from = it.moment, to = it.moment += it.timeline_speed;
+    auto undisturbed = [&] { return it.alive && it.timeline == &timeline && it.moment == to; };
     for (std::size_t n = std::ranges::lower_bound(timeline.at, from) - timeline.at.begin();
-         n < timeline.at.size() && timeline.at[n] < to && it.alive && it.timeline == &timeline; n++)
+         n < timeline.at.size() && timeline.at[n] < to && undisturbed(); n++)
         timeline.run(game, it, n);
-    if (it.timeline == &timeline && (timeline.at.empty() || it.moment > timeline.at.back())) it.timeline = nullptr;
+    if (undisturbed() && (timeline.at.empty() || to > timeline.at.back())) it.timeline = nullptr;
 }
 
 void World::meet_edges() {
@@ -248,22 +280,26 @@ void World::meet_edges() {
 }
 
 void World::meet_each_other() {
+    phase++;
     contacts.find(order, width(), height());
-    std::size_t standing = order.size();
-    for (Judges turn : {Judges::first, Judges::second, Judges::last})
-        for (std::size_t n = 0; n < standing; n++) {
-            if (order[n]->species->judges != turn) continue;
-            for (std::uint32_t other : contacts.of(n)) {
-                if (!order[n]->alive) break;
-                if (!order[other]->alive) continue;
-                if (Meeting run = order[n]->species->meeting(*order[other]->species))
-                    run(game, *order[n], *order[other]);
+    for (const auto& judges : contacts.judges)
+        for (std::uint32_t judge : judges)
+            for (Contacts::Partner partner : contacts.of(judge)) {
+                Instance &self = *order[judge], &other = *order[partner.who];
+                if (!self.alive) break;
+                if (!other.alive) continue;
+                Meeting run = self.species->meeting(*other.species);
+                if (!run) continue;
+                double& before = contacts.PP_before[partner.meeting];
+                PP_before = std::isnan(before) ? self.PP : before;
+                before = other.PP;
+                run(game, self, other);
             }
-        }
 }
 
 void World::run_frame() {
     frame++;
+    in_frame = true;
     everyone([&](Instance& it) {
         it.last_x = it.x;
         it.last_y = it.y;
@@ -276,19 +312,21 @@ void World::run_frame() {
     meet_edges();
     meet_each_other();
     tell(&Species::end_step);
+    in_frame = false;
     tidy();
     if (next_room) change_room();
 }
 
 // Forgets the dead. Until now their records could be read.
 void World::tidy() {
-    for (MemberList& list : members) {
-        if (list.gaps) std::erase_if(list.entries, [](const Instance* it) { return !it || !it->alive; });
-        if (list.shuffled) std::ranges::sort(list.entries, older);
-        list.gaps = list.shuffled = false;
-    }
     if (!deaths) return;
     deaths = false;
+    for (MemberList* list : untidy) {
+        std::erase_if(list->entries, [](const Instance* it) { return !it->alive; });
+        list->shifts++;
+        list->untidy = false;
+    }
+    untidy.clear();
     std::erase_if(order, [&](Instance* it) {
         if (!it->alive) unused.push_back(it);
         return !it->alive;
@@ -302,7 +340,11 @@ void World::change_room() {
         unused.push_back(it);
     }
     order.clear();
-    for (MemberList& list : members) list = {};
+    for (MemberList& list : members) {
+        list.entries.clear();
+        list.living = 0;
+        list.shifts++;
+    }
     inputs.clear();
     room = std::exchange(next_room, nullptr);
     room_speed = 30;
@@ -317,7 +359,9 @@ void World::draw(Canvas& canvas) const {
         if (it->alive && it->visible && (it->sprite || it->species->draw)) seen.push_back(it);
     std::ranges::stable_sort(seen, std::greater{}, &Instance::depth);
     for (const Instance* it : seen) {
-        if (it->species->draw) it->species->draw(game, *it, canvas);
-        else canvas.instance(*it);
+        if (it->species->draw)
+            it->species->draw(game, *it, canvas);
+        else
+            canvas.instance(*it);
     }
 }

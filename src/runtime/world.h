@@ -4,6 +4,7 @@
 #include "runtime/dice.h"
 #include "runtime/input.h"
 #include "runtime/members.h"
+#include "runtime/nearby.h"
 #include "runtime/room.h"
 #include "runtime/shapes.h"
 #include "runtime/species.h"
@@ -30,7 +31,7 @@ public:
     int count(const Kind& kind) const { return list(kind).living; }
     Instance* first(const Kind&) const;
     static bool is(const Instance& it, const Kind& kind) { return it.species->is(kind); }
-    void tell(Event Species::* event);  // everybody who answers it
+    void tell(Event Species::*event);  // everybody who answers it
     void destroy_all(const Kind& kind) {
         for (Instance& it : all(kind)) destroy(it);
     }
@@ -53,9 +54,12 @@ public:
     void play(Instance&, const Timeline&, double speed = 1);
 
     // --- neighbours
-    Instance* nearest(const Kind&, Point) const;                    // by centre
+    Instance* nearest(const Kind&, Point) const;                           // by centre
     bool any_within(const Kind&, const Instance& of, double reach) const;  // gap between boxes below reach
     bool free_at(const Instance&, Point, const Kind& obstacles) const;
+    // for (Instance& flonk : g.around(Normal, {tower.x, tower.y}, tower.range)), in order of creation
+    Nearby around(const Kind&, Point centre, double radius) const;     // whose centre lies in the circle
+    Nearby in_circle(const Kind&, Point centre, double radius) const;  // whose shape the circle meets
 
     // --- the room and its clock
     double frame = 0;
@@ -81,25 +85,41 @@ public:
 
     Dice dice;
 
+    // In a contact: the PP that `self` had before the two met in this frame. A shot's own effect on a flonk
+    // goes by it, since the flonk has already taken its hit.
+    double PP_before = 0;
+
 private:
+    // Gives a turn to all who stood there when the phase began.
     template <class Turn>
     void everyone(Turn turn) {
-        for (std::size_t i = 0, size = order.size(); i < size; i++)
-            if (order[i]->alive) turn(*order[i]);
+        phase++;
+        everyone_of(order.size(), turn);
+    }
+    template <class Turn>
+    void everyone_of(std::size_t standing, Turn turn) {
+        for (std::size_t n = 0; n < standing; n++)
+            if (order[n]->alive) turn(*order[n]);
     }
     const Species& species_of(const Kind&);
-    const MemberList& list(const Kind&) const;
+    MemberList& list(const Kind&) const;
+    Squares& squares(const Kind&) const;
     void join(Instance&, const Species*);
     void leave(Instance&, const Species*);
 
+    void run_destroy(Instance&);
+
+    bool has_come(double moment) const;
+    void set_moment(Instance&, int alarm, double due);
     void ring(Instance&);
     void take_input();
-    void deliver(const Input&);
-    void press_at(Point);
-    void hover();
+    void deliver(const Input&, std::size_t standing);
+    void press_at(Point, std::size_t standing);
+    void hover(std::size_t standing);
     void run_timeline(Instance&);
     void move(Instance&);
     void follow_path(Instance&);
+    void turn_at_end(Instance&);
     void meet_edges();
     void meet_each_other();
     void tidy();
@@ -112,11 +132,18 @@ private:
     std::uint64_t births = 0;
     bool deaths = false;
     std::vector<std::unique_ptr<Species>> species;
-    mutable std::deque<MemberList> members;
+    mutable std::deque<MemberList> members;  // by kind number, as the next
+    mutable std::vector<std::unique_ptr<Squares>> sorted;
+    mutable Nearby::Pool answers;
+    std::vector<MemberList*> untidy;
+    std::uint64_t phase = 0;
+    bool in_frame = false;
     Contacts contacts;
     std::vector<Input> inputs;
     const Room* next_room = nullptr;
-    Id ringing = nobody;  // whose alarm is being served, and when it was due
-    int ringing_alarm = 0;
-    double ringing_due = 0;
+    struct {  // the alarm being served
+        Id of = nobody;
+        int alarm = 0;
+        double due = 0;
+    } ringing;
 };
