@@ -1,0 +1,97 @@
+#include "app/sound.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace {
+
+constexpr double music_volume = 0.6, fade_step = 0.03;  // for each picture
+
+Mix_Chunk chunk_of(const Recording& recording, double from_second = 0) {
+    auto skipped = std::min(recording.size(), static_cast<std::size_t>(from_second * sample_rate));
+    auto* samples = reinterpret_cast<Uint8*>(const_cast<Moment*>(recording.data() + skipped));
+    return {0, samples, static_cast<Uint32>((recording.size() - skipped) * sizeof(Moment)), MIX_MAX_VOLUME};
+}
+
+void soften(void*, Uint8* stream, int bytes) {
+    soften_peaks({reinterpret_cast<Moment*>(stream), bytes / sizeof(Moment)});
+}
+
+}  // namespace
+
+Loudspeaker::Loudspeaker() {
+    if (Mix_OpenAudioDevice(sample_rate, AUDIO_F32SYS, 2, 512, nullptr, 0) != 0) return;
+    Mix_AllocateChannels(channels);
+    Mix_SetPostMix(soften, nullptr);
+    studio.emplace();
+}
+
+Loudspeaker::~Loudspeaker() {
+    if (studio) Mix_CloseAudio();
+}
+
+void Loudspeaker::play(Game& game) {
+    std::vector<Cue> cues;
+    std::swap(cues, game.cues);
+    if (!studio) return;
+    for (const Cue& cue : cues) {
+        if (cue.what == Cue::silence) silence();
+        if (cue.what == Cue::music) wanted = cue.name;
+        if (cue.what == Cue::effect && effects)
+            if (const Effect* effect = studio->effect(cue.name)) play_effect(*effect, cue.gain);
+    }
+    if (wanted != playing) play_tune();
+    fade();
+}
+
+void Loudspeaker::pause(bool paused) {
+    if (!studio) return;
+    if (paused)
+        Mix_Pause(-1);
+    else
+        Mix_Resume(-1);
+}
+
+void Loudspeaker::play_effect(const Effect& effect, double gain) {
+    int together = 0, free = 0;
+    for (int channel = decks.size(); channel < channels; channel++) {
+        if (!Mix_Playing(channel))
+            free = channel;
+        else if (heard[channel] == &effect)
+            together++;
+    }
+    if (!free || together >= effect.at_once) return;
+    // Many at once are softer, and fall one after another like rain: a picture's pops in step would buzz.
+    double late = together ? dice.below(lead_in) : 0;
+    heard[free] = &effect;
+    chunks[free] = chunk_of(effect.takes[dice.whole_below(effect.takes.size())], lead_in - late);
+    Mix_Volume(free, std::lround(MIX_MAX_VOLUME * std::min(1.0, gain / (1 + 0.15 * together))));
+    Mix_PlayChannel(free, &chunks[free], 0);
+}
+
+void Loudspeaker::play_tune() {
+    std::optional<Recording> tune = studio->tune(wanted);
+    if (!tune) return;
+    playing = wanted;
+    deck = 1 - deck;
+    Mix_HaltChannel(deck);
+    decks[deck] = {std::move(*tune)};
+    chunks[deck] = chunk_of(decks[deck].record);
+    Mix_Volume(deck, 0);
+    if (!decks[deck].record.empty()) Mix_PlayChannel(deck, &chunks[deck], -1);
+}
+
+void Loudspeaker::fade() {
+    for (int i = 0; i < 2; i++) {
+        double& loudness = decks[i].loudness;
+        double goal = i == deck && music ? 1 : 0;
+        loudness += std::clamp(goal - loudness, -fade_step, fade_step);
+        Mix_Volume(i, std::lround(MIX_MAX_VOLUME * music_volume * loudness));
+    }
+}
+
+void Loudspeaker::silence() {
+    Mix_HaltChannel(-1);
+    wanted.clear();
+    playing.clear();
+}

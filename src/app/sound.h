@@ -1,0 +1,38 @@
+// The loudspeaker plays what the game asks for. Without a sound device it keeps quiet.
+#pragma once
+#include "app/studio.h"
+#include "core/game.h"
+
+#include <SDL_mixer.h>
+#include <array>
+
+class Loudspeaker {
+public:
+    Loudspeaker();
+    ~Loudspeaker();
+    Loudspeaker(const Loudspeaker&) = delete;
+
+    bool music = true, effects = true;
+    void play(Game&);  // takes the game's cues; once for each picture
+    void pause(bool);  // while nobody looks
+
+private:
+    void play_effect(const Effect&, double gain);
+    void play_tune();
+    void fade();
+    void silence();
+
+    struct Deck {
+        Recording record;
+        double loudness = 0;
+    };
+    std::array<Deck, 2> decks;  // one tune fades out while the next begins
+    int deck = 0;               // of the newer one
+    std::string wanted, playing;
+
+    static constexpr int channels = 48;
+    std::array<const Effect*, channels> heard = {};
+    std::array<Mix_Chunk, channels> chunks = {};
+    Dice dice{1};  // of its own: what is heard never changes what happens
+    std::optional<Studio> studio;
+};
