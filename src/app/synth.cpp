@@ -272,15 +272,21 @@ void Tape::play(const Timbre& timbre, const Note& note, double room) {
         part.at += voice.after;
         part.pan += voice.pan;
         if (voice.spread == 0) {
-            add(sing(voice, hz, note.length), part, room + voice.room);
+            add(sung(voice, hz, note.length), part, room + voice.room);
             continue;
         }
         part.loudness *= 0.7;
         for (double side : {-0.5, 0.5}) {
             part.pan = note.pan + side * 1.4;
-            add(sing(voice, hz * semitones(voice.spread * side), note.length), part, room + voice.room);
+            add(sung(voice, hz * semitones(voice.spread * side), note.length), part, room + voice.room);
         }
     }
+}
+
+const std::vector<float>& Tape::sung(const Voice& voice, double hz, double length) {
+    auto& sound = songbook[{&voice, std::lround(hz * 100), std::lround(length * 200)}];
+    if (sound.empty()) sound = sing(voice, hz, length);
+    return sound;
 }
 
 void Tape::add(const std::vector<float>& sound, const Note& note, double share) {

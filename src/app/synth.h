@@ -3,6 +3,7 @@
 #include <map>
 #include <span>
 #include <string>
+#include <tuple>
 #include <vector>
 
 constexpr int sample_rate = 44100;
@@ -39,10 +40,13 @@ struct Note {
 class Tape {
 public:
     explicit Tape(double loop_seconds = 0);
-    void play(const Timbre&, const Note&, double room = 0);
-    Recording develop();  // the echoes of the room come in here
+    void play(const Timbre&, const Note&, double room = 0);  // the timbre has to outlive the tape
+    Recording develop();                                     // the echoes of the room come in here
 
 private:
+    // A tune repeats itself: each note is sung once, then copied.
+    const std::vector<float>& sung(const Voice&, double hz, double length);
+    std::map<std::tuple<const Voice*, long, long>, std::vector<float>> songbook;
     void add(const std::vector<float>& sound, const Note&, double room);
     Recording dry, room;
     bool loop;

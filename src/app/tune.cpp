@@ -10,7 +10,7 @@ namespace {
 struct Player {
     Timbre instrument;
     double gain = 1, pan = 0, room = 0;
-    double octave = 3;                 // where its chords lie
+    double octave = 3;                 // its chords begin here: 3 is c3, 3.5 is f#3
     double strum = 0;                  // seconds from one string to the next
     double echo = 0, echo_gain = 0.4;  // beats until it is heard again, on the other side
 };
@@ -221,18 +221,18 @@ private:
 
     // Which keys of a piano a word asks for; middle c is 60.
     std::vector<double> keys(const Player& player, const std::string& word, double at) const {
-        double lowest = 12 * (player.octave + 1);
-        if (word == "x" && player.instrument.front().hz > 0) return {lowest};
+        int lowest = static_cast<int>(std::lround(12 * (player.octave + 1)));
+        if (word == "x" && player.instrument.front().hz > 0) return {0};
         std::vector<double> keys;
         if (word == "x") {
             const Chord& chord = chord_at(at);
-            for (int tone : chord.tones) keys.push_back(lowest + (chord.root + tone) % 12);
+            for (int tone : chord.tones) keys.push_back(from(lowest, chord.root + tone));
             std::sort(keys.begin(), keys.end());
             return keys;
         }
         std::istringstream notes(word);
         for (std::string note; std::getline(notes, note, '+');)
-            keys.push_back(std::isdigit(note[0]) ? lowest + step_of(chord_at(at), note) : key_of(note));
+            keys.push_back(std::isdigit(note[0]) ? step_of(chord_at(at), note, lowest) : key_of(note));
         return keys;
     }
 
@@ -249,7 +249,10 @@ private:
         return key + 12 * (std::stoi(note) + 1);
     }
 
-    static double step_of(const Chord& chord, const std::string& word) {
+    // The same note at or above the lowest key.
+    static int from(int lowest, int key) { return lowest + ((key - lowest) % 12 + 12) % 12; }
+
+    static double step_of(const Chord& chord, const std::string& word, int lowest) {
         const auto& tones = chord.tones;
         const std::map<char, int> steps = {{'1', 0},
                                            {'2', 2},
@@ -260,7 +263,7 @@ private:
                                            {'7', tones.size() > 3 ? tones[3] : 12},
                                            {'9', 14}};
         auto octaves = std::count(word.begin(), word.end(), '\'') - std::count(word.begin(), word.end(), ',');
-        return chord.root + steps.at(word[0]) + 12.0 * octaves;
+        return from(lowest, chord.root) + steps.at(word[0]) + 12.0 * octaves;
     }
 
     const Tune& tune;
