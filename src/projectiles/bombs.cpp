@@ -14,23 +14,15 @@ static void chain(Game& g, Instance& link) {
     next.juggle = link.juggle - 1;
 }
 
-const Kind Small_Explosion = shot("Small_Explosion", &Projectile, disc(62, 8),
-                                  {.shieldpop = -1,
-                                   .timer = 1,
-                                   .stays = true,
-                                   .sound = "Small_Boom",
-                                   .afflicts = {.what = Ailment::stun, .value = 1, .frames = 15, .above = 0},
-                                   .over = chain});
-const Kind Medium_Explosion =
-    shot("Medium_Explosion", &Projectile, disc(84, 8),
-         {.shieldpop = -1,
-          .timer = 1,
-          .stays = true,
-          .sound = "Small_Boom",
-          .afflicts = {.what = Ailment::stun, .value = 1, .frames = 25, .above = 0}});
-const Kind Zudo_Explosion =
-    shot("Zudo_Explosion", &Projectile, disc(84, 8),
-         {.shieldpop = -1, .shellpop = 15, .timer = 1, .stays = true, .sound = "Small_Boom"});
+const Kind Small_Explosion =
+    explosion("Small_Explosion", 62,
+              {.sound = "Small_Boom",
+               .afflicts = {.what = Ailment::stun, .value = 1, .frames = 15, .above = 0},
+               .over = chain});
+const Kind Medium_Explosion = explosion(
+    "Medium_Explosion", 84,
+    {.sound = "Small_Boom", .afflicts = {.what = Ailment::stun, .value = 1, .frames = 25, .above = 0}});
+const Kind Zudo_Explosion = explosion("Zudo_Explosion", 84, {.shellpop = 15, .sound = "Small_Boom"});
 
 // --- what flies out of them
 
@@ -87,11 +79,10 @@ const Kind Mega_Pineapple =
     shot("Mega_Pineapple", nullptr, box(36, 24),
          {.wall = AtWall::bounce, .burst = {blast(Medium_Explosion, 1.4), ring(Pineapple_Chunk, 6, 22, 6)}});
 
-static void fizz(Game&, Instance& pineapple) { pineapple.frame_speed = 0.5; }
 const Kind Moap_Pineapple = shot("Moap_Pineapple", nullptr, {90, 60, Shape::none, 8, 0.5, "Moap_spr"},
-                                 {.burst = {blast(Medium_Explosion, 10)},
+                                 {.frame_speed = 0.5,
+                                  .burst = {blast(Medium_Explosion, 10)},
                                   .bursts = Bursts::when_over,
-                                  .born = fizz,
                                   .over = [](Game& g, Instance&) { g.sound("Large_Boom"); }});
 
 // --- pulses: the large cannons wind up the clock of their balls, the small one does not
@@ -111,3 +102,20 @@ const Kind Big_Bang = shot("Big_Bang", &Projectile, disc(50),
                             .clock = {.every = 3, .throws = {pulse(Big_Again, 2, 100, 1.5)}}});
 const Kind Pop_Again = shot("Pop_Again", &Projectile, disc(60), {.shieldpop = -1});
 const Kind Big_Again = shot("Big_Again", &Projectile, disc(70), {.shieldpop = -1});
+
+// --- missiles
+
+const Kind Missile = shot("Missile", &Projectile, box(32, 12), {.timer = 1});
+const Kind Zudo_Ass_Proj = shot("Zudo_Ass_Proj", &Projectile, box(36, 14), {.timer = 1});
+
+// Flies past everybody else and brings its whole load to the one it was sent for.
+static void strike_target(Game& g, Instance& missile, Instance& flonk) {
+    if (flonk.id != missile.target) return;
+    Instance& load = g.create(Zudo_Ass_Proj, missile.x, missile.y);
+    static_cast<Damage&>(load) = missile;
+    if (Meeting hit = flonk.species->meeting(*load.species)) hit(g, flonk, load);
+    g.destroy(load);
+    g.destroy(missile);
+}
+const Kind Zudo_Ass_Missile = shot("Zudo_Ass_Missile", nullptr, box(40, 16),
+                                   {.timer = 1, .homes = {.speed = 55}, .touch = strike_target});

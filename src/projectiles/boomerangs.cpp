@@ -1,7 +1,7 @@
 // Boomerangs that come back, glaives that ricochet, and plasma that flies its way again and again.
 #include "core/kinds.h"
-#include "projectiles/flight.h"
 #include "projectiles/kinds.h"
+#include "projectiles/shared.h"
 #include "projectiles/shot.h"
 
 const Kind Boomerang =

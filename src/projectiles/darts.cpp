@@ -1,8 +1,8 @@
 // Darts and spiked balls of the dart family.
 #include "core/kinds.h"
 #include "core/marks.h"
-#include "projectiles/flight.h"
 #include "projectiles/kinds.h"
+#include "projectiles/shared.h"
 #include "projectiles/shot.h"
 
 const Kind Dart = shot("Dart", &Projectile, box(22, 8));

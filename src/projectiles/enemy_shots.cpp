@@ -51,6 +51,8 @@ const Kind Sun_Stun_Shot = shot("Sun_Stun_Shot", nullptr, disc(18, 9),
                                 {.faces = Faces::as_it_was, .stuns = {.below = no_limit}, .fly = show_heat});
 const Kind Dark_Fist =
     shot("Dark_Fist", nullptr, disc(26, 8), {.stuns = {.below = 666}, .fly = show_strength});
+const Kind Rage_Stun = shot("Rage_Stun", nullptr, {18, 18, Shape::disc, 8, 0.5, "Static_Shot_Spr"},
+                            {.faces = Faces::as_it_was, .stuns = {.below = 400}, .fly = show_strength});
 const Kind Stun_Dart = shot("Stun_Dart", nullptr, box(24, 9), {.stuns = {.below = 400}});
 const Kind Stun_Laser = shot("Stun_Laser", nullptr, box(34, 8), {.stuns = {.below = 400}});
 const Kind Stun_Plasma = shot("Stun_Plasma", nullptr, disc(22), {.stuns = {.below = 400}});

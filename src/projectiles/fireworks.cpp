@@ -5,10 +5,8 @@
 
 const Kind Fire_Frag = shot("Fire_Frag", &Projectile, box(14, 7));
 const Kind Fire_Streak = shot("Fire_Streak", &Projectile, box(20, 7));
-const Kind Firey_Explosion = shot("Firey_Explosion", &Projectile, disc(76, 8),
-                                  {.shieldpop = -1, .timer = 1, .stays = true, .sound = "Small_Boom"});
-const Kind Firework_Explosion = shot("Firework_Explosion", &Projectile, disc(90, 8),
-                                     {.shieldpop = -1, .timer = 1, .stays = true, .sound = "Small_Boom"});
+const Kind Firey_Explosion = explosion("Firey_Explosion", 76, {.sound = "Small_Boom"});
+const Kind Firework_Explosion = explosion("Firework_Explosion", 90, {.sound = "Small_Boom"});
 
 const Kind Firecracker = shot("Firecracker", nullptr, box(20, 10),
                               {.burst = {blast(Firey_Explosion, 1.2),

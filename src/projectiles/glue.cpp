@@ -1,6 +1,58 @@
 // Globs of glue that fly, weave and split, and glue that waits on the road.
 #include "core/kinds.h"
 #include "projectiles/kinds.h"
+#include "projectiles/shared.h"
 #include "projectiles/shot.h"
 
 const Kind Glue_Glob = shot("Glue_Glob", nullptr, disc(14), {.gluepotency = 1});
+const Kind Corrosive_Glob =
+    shot("Corrosive_Glob", &Glue_Glob, disc(16), {.gluepotency = 1.1, .corrosionpotency = 1.5});
+const Kind Thick_Glob = shot("Thick_Glob", &Glue_Glob, disc(18), {.gluepotency = 5, .corrosionpotency = 1.5});
+const Kind Acid_Glob =
+    shot("Acid_Glob", &Glue_Glob, disc(16), {.gluepotency = 2, .corrosionpotency = 4, .scale = 1.5});
+
+const Kind Dissolver_Glob = shot("Dissolver_Glob", &Glue_Glob, disc(18),
+                                 {.gluepotency = 1.2, .corrosionpotency = 5, .weaves = {10, 6}});
+const Kind Liquid_Glob_1 = shot("Liquid_Glob_1", &Glue_Glob, disc(18),
+                                {.gluepotency = 2, .corrosionpotency = 20, .weaves = {10, 6}});
+const Kind Liquid_Glob_2 = shot("Liquid_Glob_2", &Glue_Glob, disc(18),
+                                {.gluepotency = 2, .corrosionpotency = 20, .weaves = {-10, 6}});
+const Kind Zudo_Glob_1 = shot("Zudo_Glob_1", &Glue_Glob, disc(20),
+                              {.gluepotency = 2.5, .corrosionpotency = 40, .weaves = {10, 6}});
+const Kind Zudo_Glob_2 = shot("Zudo_Glob_2", &Glue_Glob, disc(20),
+                              {.gluepotency = 2.5, .corrosionpotency = 40, .weaves = {-10, 6}});
+
+// Venom drips from these on their whole way.
+const Kind Venom_Glob_Small =
+    shot("Venom_Glob_Small", &Glue_Glob, disc(18), {.gluepotency = 1, .corrosionpotency = 6, .scale = 0.6});
+const Kind Venom_Glob_Medium =
+    shot("Venom_Glob_Medium", &Glue_Glob, disc(18), {.gluepotency = 1, .corrosionpotency = 6, .scale = 0.99});
+static Clock drip(const Kind& drop, double LP, double PP, double lifetime) {
+    return {.first = 1,
+            .every = 1,
+            .throws = {{.kind = &drop,
+                        .LP = LP,
+                        .PP = PP,
+                        .leadpop = 1,
+                        .camopop = 1,
+                        .speed = 3,
+                        .lifetime = lifetime,
+                        .from = Throw::ahead,
+                        .astray = 6}}};
+}
+const Kind Venom_Glob = shot(
+    "Venom_Glob", &Glue_Glob, disc(22),
+    {.gluepotency = 2.1, .corrosionpotency = 10, .scale = 1.2, .clock = drip(Venom_Glob_Small, 1, 4, 12)});
+const Kind Cobra_Glob = shot("Cobra_Glob", &Glue_Glob, disc(26),
+                             {.gluepotency = 3,
+                              .corrosionpotency = 44,
+                              .wall = AtWall::bounce,
+                              .scale = 1.2,
+                              .clock = drip(Venom_Glob_Medium, 2, 6, 18)});
+
+const Kind Glue_Pile = shot(
+    "Glue_Pile", &Glue_Glob, disc(34),
+    {.gluepotency = 2, .corrosionpotency = 2, .faces = Faces::as_it_was, .depth = on_the_road, .lands = 5});
+const Kind Crazy_Glue_Pile = shot(
+    "Crazy_Glue_Pile", &Glue_Glob, disc(38),
+    {.gluepotency = 6, .corrosionpotency = 2.5, .faces = Faces::as_it_was, .depth = on_the_road, .lands = 5});

@@ -1,6 +1,109 @@
 // Auras, snow and bolts of the ice family: they chill whom they touch, and shards finish the work.
 #include "core/kinds.h"
 #include "projectiles/kinds.h"
+#include "projectiles/shared.h"
 #include "projectiles/shot.h"
 
-const Kind Ice_Shard = shot("Ice_Shard", &Projectile, box(14, 8));
+static Affliction chill(double value, double frames = 30) {
+    return {.what = Ailment::freeze, .value = value, .frames = frames, .above = 0};
+}
+
+// --- auras that stand around their tower for a moment
+
+constexpr double aura_width = 190;
+static Kind aura(const char* name, const Affliction& chills, Event fly = nullptr) {
+    ShotRow row;
+    row.shieldpop = -1;
+    row.stays = true;
+    row.spins = 2;
+    row.afflicts = chills;
+    row.fly = fly;
+    return shot(name, &Projectile, disc(aura_width), row);
+}
+
+const Kind Ice_Aura = aura("Ice_Aura", chill(1));
+const Kind Enhanced_Ice_Aura = aura("Enhanced_Ice_Aura", chill(2));
+const Kind Perma_Ice_Aura = aura("Perma_Ice_Aura", chill(3));
+const Kind Zero_Ice_Aura = aura("Zero_Ice_Aura", chill(2200, 90));  // blimps stand still from 2000 on
+
+// These last one frame; a picture of them stays a little longer. Ice this deep breaks off layers when it is
+// popped, and from 60 on it also shatters.
+static void leave_picture(Game& g, Instance& aura) {
+    if (aura.count++ == 0) g.create(aura.xscale > 1 ? Visual_Aura_II : Visual_Aura, aura.x, aura.y);
+}
+const Kind Deep_Ice_Aura = aura("Deep_Ice_Aura", chill(30), leave_picture);
+const Kind Shard_Ice_Aura = aura("Shard_Ice_Aura", chill(60), leave_picture);
+const Kind Visual_Aura = shot("Visual_Aura", nullptr, phantom(aura_width), {.lifetime = 9});
+const Kind Visual_Aura_II =
+    shot("Visual_Aura_II", nullptr, phantom(aura_width), {.lifetime = 9, .scale = 1.2});
+
+// These stay for as long as their tower does, and only slow down.
+const Kind Arctic_Aura = shot("Arctic_Aura", nullptr, disc(aura_width),
+                              {.spins = 1, .depth = on_the_road, .afflicts = {Ailment::freeze, 0.3, 30}});
+const Kind Polar_Aura =
+    shot("Polar_Aura", nullptr, disc(aura_width),
+         {.spins = 1, .scale = 1.2, .depth = on_the_road, .afflicts = {Ailment::freeze, 0.75, 30}});
+
+// --- snow
+
+const Kind Snowball = shot("Snowball", &Projectile, disc(20), {.afflicts = chill(1)});
+const Kind Snowmound = shot("Snowmound", &Projectile, disc(32), {.afflicts = chill(2)});
+const Kind Snowburn =
+    shot("Snowburn", &Projectile, disc(34),
+         {.shieldpop = -1, .wall = AtWall::bounce, .grows = {.by = 0.015}, .afflicts = chill(3)});
+
+// --- shards
+
+const Kind Ice_Shard = shot("Ice_Shard", &Projectile, box(16, 8));
+const Kind Blizzard_Shard =
+    shot("Blizzard_Shard", &Projectile, box(18, 9),
+         {.afflicts = {.what = Ailment::freeze, .value = 3, .frames = 15, .above = 4}});  // while it is fresh
+
+// --- bolts of the ice wizards, and the weather they burst into
+
+// Each burst is turned a little against the one before.
+static void whirl(Game&, Instance& storm, Instance& shard) {
+    shard.angle = shard.direction -= 5 * storm.count++;
+}
+static Clock blizzard(double LP, double PP, double speed) {
+    return {.first = 2,
+            .every = 1,
+            .throws = {{.kind = &Blizzard_Shard,
+                        .number = 3,
+                        .LP = LP,
+                        .PP = PP,
+                        .leadpop = 1,
+                        .camopop = 1,
+                        .speed = speed,
+                        .lifetime = 9,
+                        .also = whirl}}};
+}
+const Kind Blizzard_Aura =
+    shot("Blizzard_Aura", &Projectile, disc(aura_width),
+         {.shieldpop = -1, .stays = true, .spins = 3, .afflicts = chill(3), .clock = blizzard(1, 6, 16)});
+
+// Where it strikes it stops even blimps, until it throws its first shards.
+static void stop_blimps(Game& g, Instance& vortex, Instance& flonk) {
+    if (vortex.count == 0) afflict(g, vortex, flonk, chill(2100));
+}
+const Kind Polar_Vortex = shot("Polar_Vortex", &Projectile, disc(aura_width),
+                               {.shieldpop = -1,
+                                .stays = true,
+                                .spins = -3,
+                                .afflicts = chill(3),
+                                .clock = blizzard(2, 10, 23),
+                                .touch = stop_blimps});
+
+const Kind Ice_Magic = shot("Ice_Magic", nullptr, disc(20),
+                            {.burst = {blast(Perma_Ice_Aura, 0.6),
+                                       {.kind = &Ice_Shard,
+                                        .number = 6,
+                                        .LP = 1,
+                                        .PP = 5,
+                                        .speed = 16,
+                                        .lifetime = 13,
+                                        .from = Throw::chance}}});
+const Kind Blizzard_Magic = shot("Blizzard_Magic", nullptr, disc(24),
+                                 {.burst = {{.kind = &Blizzard_Aura, .lifetime = 60, .scale = 0.9}}});
+const Kind Polar_Vortex_Magic = shot("Polar_Vortex_Magic", nullptr, disc(28),
+                                     {.burst = {{.kind = &Polar_Vortex, .lifetime = 120, .scale = 1}}});

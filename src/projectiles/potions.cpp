@@ -1,15 +1,145 @@
 // Potions that burst into clouds, what the clouds do, and potions for towers.
 #include "core/kinds.h"
 #include "projectiles/kinds.h"
+#include "projectiles/shared.h"
 #include "projectiles/shot.h"
+
+// --- thrown at enemies: each bursts at the first touch
+
+static Kind potion(const char* name, const Throws& into) {
+    ShotRow row;
+    row.spins = 15;
+    row.burst = into;
+    return shot(name, nullptr, box(14, 20), row);
+}
+static Throw cloud(const Kind& kind, double scale, double lifetime = 9) {
+    return {.kind = &kind, .lifetime = lifetime, .scale = scale};
+}
+static Throw drops(double speed, double first) {
+    return {.kind = &Droopy_Drop,
+            .number = 8,
+            .LP = 1,
+            .PP = 10,
+            .leadpop = 1,
+            .speed = speed,
+            .lifetime = 31,
+            .scale = 1.2,
+            .from = Throw::chance,
+            .first = first,
+            .apart = 36};
+}
+const Kind Pop_Potion = potion("Pop_Potion", {cloud(Pop_Cloud, 1.3)});
+const Kind Space_Potion = potion("Space_Potion", {cloud(Space_Cloud, 1.3)});
+const Kind Loopy_Potion = potion("Loopy_Potion", {cloud(Loopy_Cloud, 1.3)});
+const Kind Poison_Potion = potion("Poison_Potion", {cloud(Poison_Cloud, 1.2, 101)});
+const Kind Potent_Splash_Potion = potion("Potent_Splash_Potion", {cloud(Potent_Splash, 1.5)});
+const Kind Potent_Poison = potion("Potent_Poison", {cloud(Potent_Cloud, 1.45, 101)});
+const Kind Droopy_Potion = potion("Droopy_Potion", {drops(24, 0), drops(15, 18)});
+const Kind Paper_Potion = potion("Paper_Potion", {cloud(Paper_Cloud, 1.25, 6)});
+const Kind Gold_Potion = potion("Gold_Potion", {cloud(Gold_Splash, 1.4, 6)});
+
+const Kind Droopy_Drop = shot("Droopy_Drop", &Projectile, disc(16), {.turns = 24});
+
+// Hangs on the pointer until the player lets it go.
+static void break_open(Game& g, Instance& potion) {
+    static const Throws splash{cloud(Diamond_Splash, 4, 6)};
+    g.destroy(potion);
+    throw_shots(g, potion, splash);
+}
+const Kind Diamond_Potion =
+    shot("Diamond_Potion", nullptr, phantom(48),
+         {.edge = AtEdge::flies_on, .depth = -60, .fly = go_with_pointer, .press = break_open});
+
+// --- clouds
+
+constexpr double cloud_width = 84;
+const Kind Pop_Cloud = explosion("Pop_Cloud", cloud_width, {.stays = false});
+const Kind Potent_Splash =
+    shot("Potent_Splash", &Projectile, disc(cloud_width, 8), {.shieldpop = -2, .timer = 1, .frame_speed = 1});
+
+const Kind Poison_Damage = shot("Poison_Damage", &Projectile, disc(cloud_width),
+                                {.PP = 40, .shieldpop = -1, .timer = 1, .lifetime = 1});
+static Kind poison_cloud(const char* name, double every, double scale) {
+    ShotRow row;
+    row.shieldpop = -1;
+    row.timer = 1;
+    row.stays = true;
+    row.frame_speed = 0.25;
+    row.clock = {.first = every,
+                 .every = every,
+                 .throws = {{.kind = &Poison_Damage, .untaught = true, .scale = scale}}};
+    return shot(name, &Projectile, disc(cloud_width, 8), row);
+}
+const Kind Poison_Cloud = poison_cloud("Poison_Cloud", 20, 1);
+const Kind Potent_Cloud = poison_cloud("Potent_Cloud", 10, 1.3);
+
+const Kind Space_Cloud = shot("Space_Cloud", &Projectile, disc(cloud_width),
+                              {.shieldpop = -1, .timer = 1, .stays = true, .spins = 15});
+const Kind Loopy_Cloud =
+    shot("Loopy_Cloud", nullptr, disc(cloud_width), {.timer = 1, .stays = true, .spins = 15});
+
+// --- a flonk out of its mind, which pops the others
 
 static void leave_trail(Game& g, Instance& shot) {
     Instance& trail = g.create(Loop_View, shot.x, shot.y);
     trail.frame = shot.frame;
     trail.angle = shot.angle;
 }
+static void fade(Game&, Instance& trail) { trail.alpha -= 0.2; }
 const Kind Loopy_Flonk = shot("Loopy_Flonk", &Projectile, disc(28, 4),
                               {.shieldpop = -1, .wall = AtWall::bounce, .fly = leave_trail});
 const Kind Loop_View =
-    shot("Loop_View", nullptr, phantom(28, 4),
-         {.lifetime = 5, .faces = Faces::as_it_was, .fly = [](Game&, Instance& it) { it.alpha -= 0.2; }});
+    shot("Loop_View", nullptr, phantom(28, 4), {.lifetime = 5, .faces = Faces::as_it_was, .fly = fade});
+
+// --- for towers: they act on the first that they touch, be it their own thrower
+
+static void hasten(Game& g, Instance& tower, double rate, double frames) {
+    if (tower.attackrate >= rate) return;
+    tower.attackrate = rate;
+    g.set_at_least(tower, 10, frames);
+}
+static void soothe(Instance& tower, double points) {
+    if (tower.stun > 0) tower.stun -= points;
+}
+static Kind for_towers(const char* name, Meeting act) {
+    ShotRow row;
+    row.spins = 15;
+    row.meets = {{&Varada, act}};
+    return shot(name, nullptr, box(14, 20), row);
+}
+static Kind aura(const char* name, Meeting act) {
+    ShotRow row;
+    row.lifetime = 9;
+    row.spins = 6;
+    row.scale = 1.4;
+    row.meets = {{&Varada, act}};
+    return shot(name, nullptr, disc(80), row);
+}
+static void leave_aura(Game& g, Instance& potion, const Kind& aura) {
+    g.create(aura, potion.x, potion.y);
+    g.destroy(potion);
+}
+const Kind Boost_Potion = for_towers("Boost_Potion", [](Game& g, Instance& potion, Instance& tower) {
+    hasten(g, tower, 1.2, 120);
+    leave_aura(g, potion, Boost_Aura);
+});
+const Kind Healing_Potion = for_towers("Healing_Potion", [](Game& g, Instance& potion, Instance& tower) {
+    soothe(tower, 100);
+    leave_aura(g, potion, Heal_Aura);
+});
+const Kind Boost_Aura =
+    aura("Boost_Aura", [](Game& g, Instance&, Instance& tower) { hasten(g, tower, 1.2, 120); });
+const Kind Heal_Aura = aura("Heal_Aura", [](Game&, Instance&, Instance& tower) { soothe(tower, 6); });
+
+// Hangs on the pointer. A press uncorks it for the tower that it touches next.
+static void amplify(Game& g, Instance& potion, Instance& tower) {
+    if (potion.active != 1) return;
+    hasten(g, tower, 2, 1350);
+    g.destroy(potion);
+}
+const Kind Amplify_Potion = shot("Amplify_Potion", nullptr, box(20, 28),
+                                 {.edge = AtEdge::flies_on,
+                                  .depth = -60,
+                                  .fly = go_with_pointer,
+                                  .press = [](Game&, Instance& potion) { potion.active = 1; },
+                                  .meets = {{&Varada, amplify}}});

@@ -1,7 +1,7 @@
 #include "projectiles/shot.h"
 
 #include "core/kinds.h"
-#include "projectiles/flight.h"
+#include "projectiles/shared.h"
 #include "runtime/numbers.h"
 
 #include <algorithm>
@@ -41,6 +41,7 @@ void begin(Game& g, Instance& shot) {
     shot.count = start.weaves.by;
     shot.xscale = shot.yscale = start.scale;
     shot.tint = start.tint;
+    shot.frame_speed = start.frame_speed;
     if (start.faces == Faces::anywhere) shot.angle = g.dice.below(360);
     if (start.lifetime > 0) g.set(shot, start.timer, start.lifetime);
     double clock = start.weaves.by != 0 ? first_swing : start.clock.first;
@@ -108,34 +109,13 @@ void swing_back(Game& g, Instance& shot) {
 
 // --- what it meets
 
-void lay_on(Game& g, Instance& flonk, const Affliction& it, const Instance& shot) {
-    if (it.what == Ailment::none || shot.PP_then <= it.above || !g.dice.one_in(it.one_in)) return;
-    switch (it.what) {
-        case Ailment::none:
-            break;
-        case Ailment::distraction:
-            flonk.distraction = it.value;
-            g.set_at_least(flonk, 9, it.frames);
-            break;
-        case Ailment::stun:
-            if (shot.impact != 1) break;
-            flonk.stun = it.value;
-            g.set_at_least(flonk, 8, it.frames);
-            break;
-        case Ailment::freeze:
-            flonk.freeze = std::max(flonk.freeze, it.value);
-            g.set_at_least(flonk, 6, it.frames);
-            break;
-    }
-}
-
 bool bursts(const ShotRow& rules, Bursts when) {
-    return !rules.burst.empty() && (rules.bursts == when || rules.bursts == Bursts::either);
+    return rules.burst.one.kind && (rules.bursts == when || rules.bursts == Bursts::either);
 }
 
 void touch(Game& g, Instance& shot, Instance& flonk) {
     const ShotRow& rules = row(shot);
-    lay_on(g, flonk, rules.afflicts, shot);
+    afflict(g, shot, flonk, rules.afflicts);
     if (rules.retargets > 0) {
         const Instance* next = unhit_enemy(g, shot, rules.retargets);
         shot.target = next ? next->id : nobody;
@@ -190,8 +170,6 @@ void end(Game& g, Instance& shot) {
 }
 
 void burst(Game& g, Instance& shot) { throw_shots(g, shot, row(shot).burst); }
-
-void leave_room(Game& g, Instance& shot) { g.destroy(shot); }
 
 // Comes in again on the other side.
 void go_round(Game& g, Instance& shot) {
@@ -257,11 +235,30 @@ Kind shot(const char* name, const Kind* channel, const Picture& picture, const S
             .destroy = rules.bursts == Bursts::always ? burst : nullptr,
             .alarm = alarms_of(rules),
             .step = live,
-            .outside = rules.edge == AtEdge::ends    ? leave_room
+            .outside = rules.edge == AtEdge::ends    ? end_now
                        : rules.edge == AtEdge::wraps ? go_round
                                                      : nullptr,
             .contacts = contacts_of(channel, rules),
+            .press = rules.press,
             .shot = &rules};
+}
+
+Kind explosion(const char* name, double across, const Explosion& it) {
+    constexpr int frames = 8;
+    ShotRow row;
+    row.shieldpop = -1;
+    row.armourpop = it.armourpop;
+    row.shellpop = it.shellpop;
+    row.timer = 1;
+    row.stays = it.stays;
+    row.frame_speed = it.frame_speed;
+    row.grows = it.grows;
+    row.sound = it.sound;
+    row.afflicts = it.afflicts;
+    row.born = it.born;
+    row.over = it.over;
+    row.meets = it.meets;
+    return shot(name, &Projectile, disc(across, frames), row);
 }
 
 void hand_over(Game& g, Instance& shot, const Charge& charge) {
@@ -275,8 +272,11 @@ void hand_over(Game& g, Instance& shot, const Charge& charge) {
 }
 
 void throw_shots(Game& g, Instance& thrower, const Throws& throws) {
-    double chance = throws.empty() ? 0 : g.dice.below(1);  // the rings of one burst are turned alike
-    for (const Throw& it : throws) {
+    if (!throws.one.kind) return;
+    double chance = g.dice.below(1);  // the rings of one burst are turned alike
+    for (const Throw* each : {&throws.one, &throws.two, &throws.three}) {
+        const Throw& it = *each;
+        if (!it.kind) break;
         double apart = it.apart == 0 ? 360.0 / it.number : it.apart;
         double start = it.from == Throw::ahead    ? thrower.direction
                        : it.from == Throw::chance ? apart * chance
@@ -298,3 +298,27 @@ void throw_shots(Game& g, Instance& thrower, const Throws& throws) {
         }
     }
 }
+
+void afflict(Game& g, const Instance& shot, Instance& flonk, const Affliction& it) {
+    if (it.what == Ailment::none || shot.PP_then <= it.above || !g.dice.one_in(it.one_in)) return;
+    switch (it.what) {
+        case Ailment::none:
+            break;
+        case Ailment::distraction:
+            flonk.distraction = it.value;
+            g.set_at_least(flonk, 9, it.frames);
+            break;
+        case Ailment::stun:
+            if (shot.impact != 1) break;
+            flonk.stun = it.value;
+            g.set_at_least(flonk, 8, it.frames);
+            break;
+        case Ailment::freeze:
+            flonk.freeze = std::max(flonk.freeze, it.value);
+            g.set_at_least(flonk, 6, it.frames);
+            break;
+    }
+}
+
+void end_now(Game& g, Instance& shot) { g.destroy(shot); }
+void end_on_touch(Game& g, Instance& shot, Instance&) { g.destroy(shot); }

@@ -27,7 +27,9 @@ struct Throw {  // shots that come out of a shot
     double first = 0, apart = 0, astray = 0;        // degrees; up to `astray` to either side by chance
     Meeting also = nullptr;                         // thrower and shot, once the shot has the above
 };
-using Throws = std::vector<Throw>;
+struct Throws {
+    Throw one = {}, two = {}, three = {};
+};
 // What a burst leaves where it happens.
 inline Throw blast(const Kind& into, double scale = 1) {
     return {.kind = &into, .lifetime = 8, .scale = scale};
@@ -95,6 +97,7 @@ struct ShotRow {
 
     Faces faces = Faces::ahead;
     double spins = 0;  // its picture, in degrees a frame
+    double frame_speed = 0;
     double scale = 1;
     Growth grows = {};
     Girth girth = {};
@@ -119,6 +122,7 @@ struct ShotRow {
     Clock clock = {};
 
     Event born = nullptr, fly = nullptr, over = nullptr;  // made; every frame; its time is up
+    Event press = nullptr;                                // by the player
     Meeting touch = nullptr;          // with an enemy that has taken its hit, or with the tower that it stuns
     std::vector<Contact> meets = {};  // others than enemies
 };
@@ -126,9 +130,25 @@ struct ShotRow {
 // `channel` says which of a flonk's contacts it sets off; nullptr: none, it hurts by what it bursts into.
 Kind shot(const char* name, const Kind* channel, const Picture&, const ShotRow& = {});
 
+struct Explosion {  // stands for a few frames and hits everybody whom it covers
+    double armourpop = 0, shellpop = 0;
+    bool stays = true;
+    const char* sound = nullptr;
+    double frame_speed = 1;
+    Affliction afflicts = {};
+    Growth grows = {};
+    Event born = nullptr, over = nullptr;
+    std::vector<Contact> meets = {};
+};
+Kind explosion(const char* name, double across, const Explosion& = {});
+
 struct Charge {  // what a tower hands over; PP already holds the tower's bonus
     double LP = 1, PP = 1, leadpop = 0, camopop = 0, lifetime = 0;
 };
 void hand_over(Game&, Instance& shot, const Charge&);
 
 void throw_shots(Game&, Instance& thrower, const Throws&);
+void afflict(Game&, const Instance& shot, Instance& flonk, const Affliction&);
+
+void end_now(Game&, Instance& shot);
+void end_on_touch(Game&, Instance& shot, Instance&);

@@ -1,7 +1,7 @@
 // Tacks, blades and short flames of the tack family.
 #include "core/kinds.h"
-#include "projectiles/flight.h"
 #include "projectiles/kinds.h"
+#include "projectiles/shared.h"
 #include "projectiles/shot.h"
 
 const Kind Tack = shot("Tack", &Projectile, box(14, 6));

@@ -1,6 +1,8 @@
-#include "projectiles/flight.h"
+#include "projectiles/shared.h"
 
 #include "core/kinds.h"
+#include "core/marks.h"
+#include "projectiles/shot.h"
 #include "runtime/numbers.h"
 
 #include <algorithm>
@@ -14,6 +16,10 @@ void fly_in_a_loop(Game&, Instance& shot) {
 void go_with_pointer(Game& g, Instance& it) {
     it.x = g.pointer.x;
     it.y = g.pointer.y;
+}
+
+void win_life(Game& g, double chances) {
+    if (g.dice.one_in(chances)) g.life += 1;
 }
 
 void jump_anywhere(Game& g, Instance& shot) {
@@ -50,4 +56,32 @@ Instance* unhit_enemy(const Game& g, const Instance& shot, double reach) {
                 return &flonk;
     }
     return nullptr;
+}
+
+Kind drifting_bomb(const char* name, const Kind& hits) {
+    constexpr double ripe = 85;  // frames
+    return shot(name, &Projectile, disc(220, 8),
+                {.shieldpop = -1,
+                 .timer = 1,
+                 .lifetime = 600,
+                 .stays = true,
+                 .spins = 6,
+                 .frame_speed = 0.5,
+                 .scale = 0.011,
+                 .grows = {.by = 0.012, .up_to = 1},
+                 .clock = {.first = ripe,
+                           .every = 1,
+                           .throws = {{.kind = &hits, .untaught = true}},
+                           .run = [](Game& g, Instance& bomb) {
+                               if (bomb.count++ == 0) head_for_marker(g, bomb, Dart_Bombardment, 3);
+                           }}});
+}
+
+Kind cursor(const char* name, Event press) {
+    return shot(name, nullptr, phantom(48),
+                {.edge = AtEdge::flies_on,
+                 .faces = Faces::as_it_was,
+                 .depth = -60,
+                 .fly = go_with_pointer,
+                 .press = press});
 }
