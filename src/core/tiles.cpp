@@ -21,9 +21,9 @@ void use_family(Game& g, Family family) {
     g.towerlimit -= 1;
 }
 
-bool near(const Game& g, const Instance& tile, const char* kind, double reach) {
+bool near(const Game& g, const Instance& at, const char* kind, double reach) {
     const Kind* found = kind_named(kind);
-    return found && g.any_within(*found, tile, reach);
+    return found && g.any_within(*found, at, reach);
 }
 
 void buy(Game& g, Instance& tile, const Kind& kind, double price, Family family) {
@@ -36,9 +36,7 @@ void place_tower(Game& g, Instance& tile, const FamilyRow& family) {
     if (near(g, tile, "Monkey_Village", 110)) g.money += family.village_discount;
     const Kind* kind = kind_named(family.tower);
     if (!kind || family.on_water()) return;
-    // Rangers train the dart monkeys around them.
-    bool trained = near(g, tile, "Dart_Forest_Ranger", 130) || near(g, tile, "SMFC_Aficionado", 130);
-    if (family.family == Family::DM && trained) g.money += 100;
+    if (family.family == Family::DM && trained_by_rangers(g, tile)) g.money += training;
     buy(g, tile, *kind, family.price, family.family);
 }
 
@@ -60,6 +58,10 @@ void place(Game& g, Instance& tile) {
 }
 
 }  // namespace
+
+bool trained_by_rangers(const Game& g, const Instance& at) {
+    return near(g, at, "Dart_Forest_Ranger", 130) || near(g, at, "SMFC_Aficionado", 130);
+}
 
 const Kind* agent_kind(double choice) {
     return choice == 101   ? kind_named("Angry_Squirrel")

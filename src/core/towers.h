@@ -7,6 +7,10 @@ void scr_towernot(Game&);                      // nobody is selected any more
 void close_upgrade_sign(Game&);
 void clear_tiles(Game&);  // tiles no longer offer themselves for placing
 
+// Rangers train the dart monkeys around them: those cost so much less.
+constexpr double training = 100;
+bool trained_by_rangers(const Game&, const Instance& at);
+
 const Kind* agent_kind(double choice);  // whom the stock sends for a choice; nullptr: nobody
 
 extern const Sprite sprite277, Tile_Open_Spr;  // a tile at rest, and one that waits for a tower

@@ -21,8 +21,8 @@ namespace {
 constexpr int first_alarm = 0, second_alarm = 1, lookout_alarm = 11;
 
 double aim_of(Game& g, const Instance& tower, const Volley& volley) {
-    if (volley.aim == Aim::around) return 0;
-    const Instance* target = volley.aim == Aim::target ? g.find(tower.target) : nullptr;
+    if (!volley.around.empty()) return 0;
+    const Instance* target = volley.facing ? nullptr : g.find(tower.target);
     return target ? direction_to(tower, *target) : tower.angle;
 }
 
@@ -32,11 +32,11 @@ void wait_for_next(Game& g, Instance& tower, const Attack& attack, int alarm) {
     g.set(tower, manner.wait > 0 ? lookout_alarm : alarm, manner.rounded ? round_half_up(frames) : frames);
 }
 
-void let_go(Game& g, Instance& tower, const Attack& attack) {
+void let_go(Game& g, Instance& tower, const Attack& attack, const Volleys& volleys) {
     bool able = tower.stun == 0 || (tower.stun < 0 && attack.carefree);
     if (able && attack.manner.look(g, tower)) {
         tower.count += 1;
-        for (const Volley& volley : attack.volleys)
+        for (const Volley& volley : volleys)
             if (std::fmod(tower.count, volley.every) == 0)
                 shoot(g, tower, volley, volley.turn * (tower.count - 1));
     }
@@ -47,7 +47,7 @@ void let_go(Game& g, Instance& tower, const Attack& attack) {
 
 void shoot(Game& g, Instance& tower, const Volley& volley, double turned) {
     double aim = aim_of(g, tower, volley) + turned;
-    for (double off : volley.spread) {
+    for (double off : volley.around.empty() ? volley.spread : volley.around) {
         Instance& shot = g.create(*volley.shot, tower.x, tower.y);
         hand_over(g, shot,
                   {.LP = volley.LP,
@@ -67,29 +67,33 @@ void shoot(Game& g, Instance& tower, const Volley& volley, double turned) {
     }
 }
 
+void begin_attacks(Game& g, Instance& tower) {
+    const TowerRow& row = *tower.kind->tower;
+    tower.count = 0;
+    g.set(tower, first_alarm, row.attack.first);
+    if (row.attack_2.period > 0) g.set(tower, second_alarm, row.attack_2.first);
+}
+
 void fire(Game& g, Instance& tower) {
-    const std::vector<Attack>& attacks = tower.kind->tower->attacks;
-    if (attacks.empty()) return;
-    wait_for_next(g, tower, attacks[0], first_alarm);
-    if (attacks[0].again > 0) g.set(tower, second_alarm, attacks[0].again);
-    let_go(g, tower, attacks[0]);
+    const TowerRow& row = *tower.kind->tower;
+    if (row.attack.period == 0) return;
+    wait_for_next(g, tower, row.attack, first_alarm);
+    if (row.attack.again > 0) g.set(tower, second_alarm, row.attack.again);
+    let_go(g, tower, row.attack, row.volley);
 }
 
 void fire_second(Game& g, Instance& tower) {
-    const std::vector<Attack>& attacks = tower.kind->tower->attacks;
-    if (attacks.size() > 1) {
-        wait_for_next(g, tower, attacks[1], second_alarm);
-        let_go(g, tower, attacks[1]);
-    } else if (!attacks.empty() && attacks[0].again > 0) {
-        let_go(g, tower, attacks[0]);
-    }
+    const TowerRow& row = *tower.kind->tower;
+    if (row.attack.again > 0) return let_go(g, tower, row.attack, row.volley);
+    if (row.attack_2.period == 0) return;
+    wait_for_next(g, tower, row.attack_2, second_alarm);
+    let_go(g, tower, row.attack_2, row.volley_2);
 }
 
 // Nobody in sight: it looks again in the next frame.
 void look_out(Game& g, Instance& tower) {
-    const std::vector<Attack>& attacks = tower.kind->tower->attacks;
-    if (attacks.empty() || attacks[0].manner.wait == 0) return;
-    const Manner& manner = attacks[0].manner;
+    const Manner& manner = tower.kind->tower->attack.manner;
+    if (manner.wait == 0) return;
     if (!manner.look(g, tower)) return g.set(tower, lookout_alarm, 1);
     if (manner.wind_up) manner.wind_up(g, tower);
     g.set(tower, first_alarm, manner.wait);

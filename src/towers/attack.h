@@ -17,20 +17,15 @@ struct Manner {
     Event settle = nullptr;       // what brings its picture back to rest, frame by frame
 };
 
-enum class Aim {
-    target,
-    facing,  // where the tower looks
-    around   // in the directions that `spread` names, whoever stands there
-};
-
 struct Volley {  // shots of one kind that leave together
     const Kind* shot = nullptr;
     double speed = 0;  // 0: it finds its own way
     double LP = 1, PP = 1, lifetime = 0;
-    std::vector<double> spread = {0};  // a shot for each, so many degrees off the aim
-    Aim aim = Aim::target;
-    double turn = 0;     // degrees by which a volley is turned against the one before
-    double scatter = 0;  // by chance, up to so many degrees to either side
+    std::vector<double> spread = {0};  // a shot for each, so many degrees off the way to the target
+    std::vector<double> around = {};   // or a shot in each of these directions, wherever the target is
+    bool facing = false;               // aims where the tower looks, not at its target
+    double turn = 0;                   // degrees by which a volley is turned against the one before
+    double scatter = 0;                // by chance, up to so many degrees to either side
     double scale = 1;
     int every = 1;                    // only with every n-th firing
     double leadpop = 0, camopop = 0;  // 1: even if the tower detects none
@@ -39,15 +34,17 @@ struct Volley {  // shots of one kind that leave together
 
 std::vector<double> ring(int shots, double apart);
 
+using Volleys = std::vector<Volley>;
+
 struct Attack {
-    Manner manner;
-    double first = 30, period = 30;  // frames: from its beginning to the first firing, and between two
-    double stun_step = 1;            // what a firing works off; while stunned it does nothing else
-    bool carefree = false;           // fires also while a cure has brought its stun below zero
-    double again = 0;                // fires once more, so many frames later
-    std::vector<Volley> volleys = {};
+    Manner manner = {};
+    double first = 30, period = 0;  // frames: from its beginning to the first firing, and between two
+    double stun_step = 1;           // what a firing works off; while stunned it does nothing else
+    bool carefree = false;          // fires also while a cure has brought its stun below zero
+    double again = 0;               // fires once more, so many frames later
 };
 
+void begin_attacks(Game&, Instance& tower);
 void shoot(Game&, Instance& tower, const Volley&, double turned = 0);  // by degrees, all of them
 
 // Events of a tower: its first attack has alarm 0 and looks out by alarm 11, the second has alarm 1.

@@ -1,72 +1,298 @@
 // The dart family: cheap throwers, the first towers of a run.
 #include "core/kinds.h"
 #include "core/marks.h"
+#include "core/towers.h"
 #include "projectiles/kinds.h"
 #include "towers/kinds.h"
 #include "towers/tower.h"
 
-namespace {
+#include <algorithm>
+
+// --- the throwers, whom a fan club can turn super
 
 // Towers of this family never settle the discounts of villages when they end or change.
-const Kind Dart_Tower{.name = "Dart_Tower", .parent = &Tower, .destroy = nothing};
+static const Kind Dart_Tower{.name = "Dart_Tower", .parent = &Tower, .destroy = nothing};
 
-const Sprite Super_Monkey_Sprite = tower_sprite("Super_Monkey_Sprite");
-
-void turn_super(Game& g, Instance& tower, Instance&) {
-    tower.attackrate = 6;
+static void turn_super(Game& g, Instance& tower, double frames) {
+    static const Sprite& Super_Monkey_Sprite = tower_sprite("Super_Monkey_Sprite");
+    hurry(g, tower, 6, frames);
     tower.sprite = &Super_Monkey_Sprite;
-    g.set(tower, 10, 360);
 }
-const Kind Dart_Thrower{
-    .name = "Dart_Thrower", .parent = &Dart_Tower, .contacts = {{&SM_Transform, turn_super}}};
+static const Kind Dart_Thrower{
+    .name = "Dart_Thrower",
+    .parent = &Dart_Tower,
+    .contacts = {{&SM_Transform, [](Game& g, Instance& tower, Instance&) { turn_super(g, tower, 360); }}}};
 
-void throw_dart(Game& g, Instance& tower) {
+static void throw_dart(Game& g, Instance& tower) {
     g.create(DM_attack_animation, tower.x, tower.y).angle = tower.angle;
 }
+static void throw_twice(Game& g, Instance& tower) {
+    throw_dart(g, tower);
+    g.create(Other_DM_attack_animation, tower.x, tower.y).angle = tower.angle;
+}
+// The simplest monkey throws where it looked last, even if nobody is there any more.
+static bool seen_last(Game&, Instance& tower) { return tower.target != nobody; }
 
 constexpr Manner throwing{.offset = 2, .wait = 2, .rounded = true, .wind_up = throw_dart};
-
-// The simplest monkey throws where it looked last, even if nobody is there any more.
-bool seen_last(Game&, Instance& tower) { return tower.target != nobody; }
 constexpr Manner throwing_blindly{
     .look = seen_last, .offset = 2, .wait = 2, .rounded = true, .wind_up = throw_dart};
+constexpr Manner throwing_twice{.offset = 2, .wait = 2, .rounded = true, .wind_up = throw_twice};
+constexpr Manner throwing_slowly{.offset = 3, .wait = 3, .rounded = true, .wind_up = throw_dart};
+constexpr Manner throwing_fast{.offset = 1, .wait = 1, .rounded = true, .wind_up = throw_dart};
+constexpr Manner steady{.rounded = true};
 
-}  // namespace
+// Rangers train the dart monkeys around them. Who leaves before his first upgrade gives that money back.
+static void repay_training(Game& g, Instance& tower) {
+    bool being_upgraded = tower.select == 1 && g.up == 1;
+    if (!being_upgraded && trained_by_rangers(g, tower)) g.money -= training;
+}
+static const Kind Dart_Beginner{.name = "Dart_Beginner", .parent = &Dart_Thrower, .destroy = repay_training};
 
-static const TowerRow dart_monkey{
+const Kind Dart_Monkey = tower({
+    .name = "Dart_Monkey",
+    .parent = &Dart_Beginner,
     .place = {Family::DM, 0},
-    .sprite = tower_sprite("Dart_Monkey_Sprite"),
+    .picture = "Dart_Monkey_Sprite",
     .range = 105,
-    .attacks = {{.manner = throwing_blindly,
-                 .period = 30,
-                 .stun_step = 1,
-                 .carefree = true,
-                 .volleys = {{.shot = &Dart, .speed = 15, .PP = 2, .lifetime = 11, .aim = Aim::facing}}}},
+    .attack = {.manner = throwing_blindly, .period = 30, .stun_step = 1, .carefree = true},
+    .volley = {{.shot = &Dart, .speed = 15, .PP = 2, .lifetime = 11, .facing = true}},
     .next = {{&Dart_Monkey_2, 120}},
-};
-const Kind Dart_Monkey = tower("Dart_Monkey", dart_monkey, Dart_Thrower);
+});
 
-static const TowerRow dart_monkey_2{
+const Kind Dart_Monkey_2 = tower({
+    .name = "Dart_Monkey_2",
+    .parent = &Dart_Thrower,
     .place = {Family::DM, 1},
-    .sprite = tower_sprite("Dart_Monkey_L2_Sprite"),
+    .picture = "Dart_Monkey_L2_Sprite",
     .range = 120,
-    .attacks = {{.manner = throwing,
-                 .period = 27,
-                 .stun_step = 2,
-                 .volleys = {{.shot = &Dart, .speed = 16, .PP = 3, .lifetime = 12}}}},
+    .attack = {.manner = throwing, .period = 27, .stun_step = 2},
+    .volley = {{.shot = &Dart, .speed = 16, .PP = 3, .lifetime = 12}},
     .next = {{&Dart_Monkey_3, 180}},
-};
-const Kind Dart_Monkey_2 = tower("Dart_Monkey_2", dart_monkey_2, Dart_Thrower);
+});
 
-static const TowerRow dart_monkey_3{
+const Kind Dart_Monkey_3 = tower({
+    .name = "Dart_Monkey_3",
+    .parent = &Dart_Thrower,
     .place = {Family::DM, 2},
-    .sprite = tower_sprite("Dart_Monkey_L3_Sprite"),
+    .picture = "Dart_Monkey_L3_Sprite",
     .range = 120,
     .camo = 1,
-    .attacks = {{.manner = throwing,
-                 .first = 24,
-                 .period = 24,
-                 .stun_step = 4,
-                 .volleys = {{.shot = &Dart, .speed = 16, .PP = 4, .lifetime = 12}}}},
-};
-const Kind Dart_Monkey_3 = tower("Dart_Monkey_3", dart_monkey_3, Dart_Thrower);
+    .attack = {.manner = throwing, .first = 24, .period = 24, .stun_step = 4},
+    .volley = {{.shot = &Dart, .speed = 16, .PP = 4, .lifetime = 12}},
+    .next = {{&Flonktonium_Darts, 200},
+             {&Spike_o_Pult, 500},
+             {&Triple_Dart_Monkey, 400},
+             {&Spike_o_Pult_Plus, 950}},
+});
+
+// Many darts at once, and a club of admirers.
+const Kind Triple_Dart_Monkey = tower({
+    .name = "Triple_Dart_Monkey",
+    .parent = &Dart_Thrower,
+    .place = {Family::DM, 3, Way::R},
+    .picture = "Triple_Darts_Sprite",
+    .range = 125,
+    .camo = 1,
+    .attack = {.manner = throwing, .first = 24, .period = 24, .stun_step = 12},
+    .volley = {{.shot = &Dart, .speed = 16, .PP = 4, .lifetime = 12, .spread = {-14, 14, 0}}},
+    .next = {{&Dart_Forest_Ranger, 750}},
+});
+
+const Kind Dart_Forest_Ranger = tower({
+    .name = "Dart_Forest_Ranger",
+    .parent = &Dart_Thrower,
+    .place = {Family::DM, 4, Way::R},
+    .picture = "Dart_Ranger_Sprite",
+    .range = 132,
+    .camo = 1,
+    .attack = {.manner = throwing_twice, .first = 24, .period = 24, .stun_step = 12, .again = 5},
+    .volley = {{.shot = &Dart, .speed = 17, .PP = 4, .lifetime = 13, .spread = {-8, 8, 0}}},
+    .next = {{&SMFC_Aficionado, 7500}},
+});
+
+// Everybody within two tiles turns super, and so does the leader.
+static void call_the_club(Game& g, Instance& leader) {
+    constexpr double tile = 32;
+    for (int column = -2; column <= 2; column++)
+        for (int row = -2; row <= 2; row++)
+            if (column != 0 || row != 0)
+                g.create(SM_Transform, leader.x + column * tile, leader.y + row * tile);
+    turn_super(g, leader, 240);
+}
+
+const Kind SMFC_Aficionado = tower({
+    .name = "SMFC_Aficionado",
+    .parent = &Dart_Tower,
+    .place = {Family::DM, 5, Way::R},
+    .picture = "Super_Monkey_Fan_Club_Leader_Sprite",
+    .range = 132,
+    .camo = 1,
+    .attack = {.manner = throwing_fast, .first = 24, .period = 11, .stun_step = 12},
+    .volley = {{.shot = &Dart, .speed = 17, .PP = 4, .lifetime = 15, .spread = {-8, 8, 0}}},
+    .ability = {.above = 53, .cap = 54, .lasts = 1, .act = call_the_club},
+});
+
+// Hard darts, then a gun, then a tank.
+const Kind Flonktonium_Darts = tower({
+    .name = "Flonktonium_Darts",
+    .parent = &Dart_Tower,
+    .place = {Family::DM, 3, Way::L},
+    .range = 120,
+    .camo = 1,
+    .lead = 1,
+    .attack = {.manner = throwing_slowly, .first = 24, .period = 24, .stun_step = 5},
+    .volley = {{.shot = &Flonktonium_Dart, .speed = 16, .PP = 5, .lifetime = 20}},
+    .next = {{&Dart_Monkey_Gunner, 500}},
+});
+
+const Kind Dart_Monkey_Gunner = tower({
+    .name = "Dart_Monkey_Gunner",
+    .parent = &Dart_Tower,
+    .place = {Family::DM, 4, Way::L},
+    .range = 130,
+    .camo = 1,
+    .lead = 1,
+    .attack = {.manner = steady, .first = 24, .period = 18, .stun_step = 10},
+    .volley = {{.shot = &Flonktonium_Dart, .speed = 28, .LP = 2, .PP = 5, .lifetime = 20}},
+    .next = {{&Dart_Tank, 2250}},
+});
+
+// The player aims with the pointer while the barrels rise.
+static void show_aim(Game& g, Instance& tank) { g.create(Dart_Bombardment, tank.x, tank.y); }
+static void bombard(Game& g, Instance& tank) {
+    for (int n = 0; n < 5; n++) g.create(Bombard_Dart_Proj, tank.x, tank.y);
+}
+
+const Kind Dart_Tank = tower({
+    .name = "Dart_Tank",
+    .parent = &Dart_Tower,
+    .place = {Family::DM, 5, Way::L},
+    .range = 140,
+    .camo = 1,
+    .lead = 1,
+    .attack = {.manner = steady, .first = 16, .period = 12, .stun_step = 10},
+    .volley = {{.shot = &Flonktonium_Dart, .speed = 28, .LP = 2, .PP = 5, .lifetime = 20, .facing = true}},
+    .attack_2 = {.first = 90, .period = 60, .stun_step = 45},
+    .volley_2 = {{.shot = &TankDart, .speed = 27, .LP = 5, .PP = 15, .lifetime = 25, .facing = true}},
+    .ability = {.above = 20,
+                .cap = 21,
+                .first_tick = 14,
+                .delay = 85,
+                .period = 1,
+                .lasts = 88,
+                .renewable = true,
+                .start = show_aim,
+                .act = bombard},
+});
+
+static void draw_back(Game&, Instance& pult) { pult.frame = 0; }
+static void swing(Game&, Instance& pult) { pult.frame = std::min(4.0, pult.frame + 1); }
+constexpr Manner hurling{.wait = 1, .wind_up = draw_back, .settle = swing};
+constexpr Manner hurling_by_motor{.wait = 1, .rounded = true, .wind_up = draw_back, .settle = swing};
+
+// Out of breath after a hurry: its next throw has to wait.
+static const Kind Restless_Pult{
+    .name = "Restless_Pult", .parent = &Dart_Tower, .alarm = alarms({{10, [](Game& g, Instance& pult) {
+                                                                          calm_down(g, pult);
+                                                                          g.set(pult, 0, 30);
+                                                                      }}})};
+
+// Spike balls, larger and larger.
+const Kind Spike_o_Pult = tower({
+    .name = "Spike_o_Pult",
+    .parent = &Dart_Tower,
+    .place = {Family::DM, 3, Way::M},
+    .picture = "Spike_o_Pult_Sprite",
+    .frames = 5,
+    .range = 127,
+    .camo = 1,
+    .attack = {.manner = hurling, .first = 24, .period = 27, .stun_step = 21},
+    .volley = {{.shot = &Spikeball, .speed = 20, .PP = 21, .lifetime = 25}},
+    .next = {{&Triple_Pult, 1350}},
+});
+
+const Kind Triple_Pult = tower({
+    .name = "Triple_Pult",
+    .parent = &Restless_Pult,
+    .place = {Family::DM, 4, Way::M},
+    .picture = "Triple_Pult_spr",
+    .frames = 5,
+    .range = 129,
+    .camo = 1,
+    .attack = {.manner = hurling, .first = 24, .period = 21, .stun_step = 63},
+    .volley = {{.shot = &Spikeball, .speed = 20, .PP = 21, .lifetime = 25, .spread = {0, 3, -3}}},
+    .next = {{&Juggernaut, 3500}},
+});
+
+const Kind Juggernaut = tower({
+    .name = "Juggernaut",
+    .parent = &Dart_Tower,
+    .place = {Family::DM, 5, Way::M},
+    .picture = "Juggernaut_Sprite",
+    .frames = 5,
+    .range = 145,
+    .camo = 1,
+    .lead = 1,
+    .attack = {.manner = hurling, .first = 24, .period = 17, .stun_step = 225},
+    .volley = {{.shot = &Juggernaut_Ball, .speed = 24, .LP = 4, .PP = 75, .lifetime = 25}},
+});
+
+static const Volleys four_spikes = {{.shot = &Spike_Plus, .speed = 11, .PP = 16, .lifetime = 30},
+                                    {.shot = &Spike_Plus, .speed = 19, .PP = 16, .lifetime = 25},
+                                    {.shot = &Spike_Plus, .speed = 27, .PP = 16, .lifetime = 20},
+                                    {.shot = &Spike_Plus, .speed = 35, .PP = 16, .lifetime = 20}};
+
+// Spike balls that bounce, faster and faster.
+const Kind Spike_o_Pult_Plus = tower({
+    .name = "Spike_o_Pult_Plus",
+    .parent = &Dart_Tower,
+    .place = {Family::DM, 3, Way::special},
+    .frames = 5,
+    .range = 127,
+    .camo = 1,
+    .attack = {.manner = hurling, .first = 24, .period = 18, .stun_step = 16},
+    .volley = {{.shot = &Spike_Plus, .speed = 20, .PP = 16, .lifetime = 25}},
+    .next = {{&Spike_Assault_Rifle, 3300}},
+});
+
+const Kind Spike_Assault_Rifle = tower({
+    .name = "Spike_Assault_Rifle",
+    .parent = &Dart_Tower,
+    .place = {Family::DM, 4, Way::special},
+    .picture = "Spike_ball_Gun_spr",
+    .frames = 5,
+    .range = 134,
+    .camo = 1,
+    .lead = 1,
+    .attack = {.manner = hurling, .first = 24, .period = 16, .stun_step = 64},
+    .volley = four_spikes,
+    .next = {{&Spike_Mini_Gun, 9500}},
+});
+
+static void rage(Game& g, Instance& gun) { hurry(g, gun, 7, 300); }
+
+const Kind Spike_Mini_Gun = tower({
+    .name = "Spike_Mini_Gun",
+    .parent = &Dart_Tower,
+    .place = {Family::DM, 5, Way::special},
+    .picture = "Spike_ball_mini_gun",
+    .frames = 5,
+    .range = 139,
+    .camo = 1,
+    .lead = 1,
+    .attack = {.manner = hurling_by_motor, .first = 24, .period = 7, .stun_step = 64},
+    .volley = four_spikes,
+    .ability = {.above = 41, .first_tick = 20, .lasts = 1, .act = rage},
+});
+
+// Two finds from the monkeys' past that no longer turn up by themselves.
+static const Sprite Dead_Monkey_Spr{.name = "Dead_Monkey_Spr"},
+    Dart_Discount_Spr{.name = "Dart_Discount_Spr"};
+const Kind Dead_Monkey{
+    .name = "Dead_Monkey", .sprite = &Dead_Monkey_Spr, .press = [](Game& g, Instance& it) { g.destroy(it); }};
+const Kind Dart_Discount{.name = "Dart_Discount",
+                         .sprite = &Dart_Discount_Spr,
+                         .contacts = {{&Dart_Monkey, [](Game& g, Instance& it, Instance&) {
+                                           g.destroy(it);
+                                           g.money += training;
+                                       }}}};

@@ -5,8 +5,12 @@
 #include "core/towers.h"
 
 #include <algorithm>
+#include <deque>
+#include <string>
 
 namespace {
+
+constexpr int calm_alarm = 10;
 
 const TowerRow& row_of(const Instance& tower) { return *tower.kind->tower; }
 
@@ -35,8 +39,10 @@ void arm_special_path(Game& g, Instance& tower) {
 
 }  // namespace
 
-Sprite tower_sprite(const char* name, int frames) {
-    return {.name = name, .width = 44, .height = 44, .rim = 7, .shape = Shape::disc, .frames = frames};
+// A tower may look larger than its tile, but only the tile is its own.
+const Sprite& tower_sprite(const char* name, int frames) {
+    static std::deque<Sprite> sprites;
+    return sprites.emplace_back(name, 44, 44, Shape::disc, frames, 0.5, 0.5, 7);
 }
 
 void begin_tower(Game& g, Instance& tower) {
@@ -45,18 +51,16 @@ void begin_tower(Game& g, Instance& tower) {
     tower.range = row.range;
     tower.camodetect = row.camo;
     tower.leaddetect = row.lead;
-    tower.count = tower.sweep = 0;
+    tower.sweep = 0;
     look_as_it_is(tower);
-    for (std::size_t n = 0; n < row.attacks.size(); n++)
-        g.set(tower, static_cast<int>(n), row.attacks[n].first);
+    begin_attacks(g, tower);
     if (row.ability.act) begin_charging(g, tower);
 }
 
 void run_tower(Game& g, Instance& tower) {
-    if (const std::vector<Attack>& attacks = row_of(tower).attacks; !attacks.empty()) {
-        if (attacks[0].manner.turns) face_target(g, tower);
-        if (attacks[0].manner.settle) attacks[0].manner.settle(g, tower);
-    }
+    const Attack& attack = row_of(tower).attack;
+    if (attack.period > 0 && attack.manner.turns) face_target(g, tower);
+    if (attack.manner.settle) attack.manner.settle(g, tower);
     consider_upgrade(g, tower);
     tower.ability = std::min(tower.ability, row_of(tower).ability.cap);
 }
@@ -69,6 +73,11 @@ void select_tower(Game& g, Instance& tower) {
     g.tower = tower_code(tower);
     if (offers_something(g, tower)) open_sign(g, tower);
     use_ability(g, tower);
+}
+
+void hurry(Game& g, Instance& tower, double attackrate, double frames) {
+    tower.attackrate = attackrate;
+    g.set(tower, calm_alarm, frames);
 }
 
 void calm_down(Game&, Instance& tower) {
@@ -84,11 +93,17 @@ const Kind Tower{.name = "Tower",
                                   {2, charge_ability},
                                   {3, act},
                                   {4, end_ability},
-                                  {10, calm_down},
+                                  {calm_alarm, calm_down},
                                   {11, look_out}}),
                  .step = run_tower,
                  .press = select_tower};
 
-Kind tower(const char* name, const TowerRow& row, const Kind& parent) {
-    return {.name = name, .parent = &parent, .sprite = &row.sprite, .tower = &row};
+Kind tower(const TowerRow& numbers) {
+    static std::deque<TowerRow> rows;
+    static std::deque<std::string> names;
+    const TowerRow& row = rows.emplace_back(numbers);
+    const char* picture =
+        row.picture ? row.picture : names.emplace_back(std::string(row.name) + "_Spr").c_str();
+    return {
+        .name = row.name, .parent = row.parent, .sprite = &tower_sprite(picture, row.frames), .tower = &row};
 }

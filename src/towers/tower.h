@@ -4,23 +4,30 @@
 #include "towers/attack.h"
 #include "towers/upgrades.h"
 
+extern const Kind Tower;  // the parent of every tier
+
 struct TowerRow {
+    const char* name;
+    const Kind* parent = &Tower;
     Place place;
-    Sprite sprite;
+    const char* picture = nullptr;           // by default it has the kind's name: Juggernaut_Spr
+    int frames = 1;                          // it rests on the last
     double range = 105, camo = 0, lead = 0;  // its reach; which flonks it can tell and burst
-    std::vector<Attack> attacks = {};
+    Attack attack = {};
+    Volleys volley = {};
+    Attack attack_2 = {};  // beside the first, in its own time
+    Volleys volley_2 = {};
     Ability ability = {};
     std::vector<Upgrade> next = {};  // behind tier 2: path L, M, R and the special one
 };
 
-// A tower stands on a tile and may look larger than that; only the tile is its own.
-Sprite tower_sprite(const char* name, int frames = 1);
+Kind tower(const TowerRow&);
 
-extern const Kind Tower;  // the parent of every tier
-Kind tower(const char* name, const TowerRow&, const Kind& parent = Tower);
+const Sprite& tower_sprite(const char* name, int frames = 1);
 
 // Events of a tower, for families that stand under another parent.
 void begin_tower(Game&, Instance& tower);
 void run_tower(Game&, Instance& tower);
 void select_tower(Game&, Instance& tower);
-void calm_down(Game&, Instance& tower);  // the end of a faster attackrate
+void hurry(Game&, Instance& tower, double attackrate, double frames);
+void calm_down(Game&, Instance& tower);  // the hurry is over

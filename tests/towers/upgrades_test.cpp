@@ -3,6 +3,7 @@
 #include "towers/field.h"
 #include "towers/kinds.h"
 #include "towers/offers.h"
+#include "towers/tower.h"
 
 #include <gtest/gtest.h>
 
@@ -30,6 +31,111 @@ TEST(Towers, AreBoughtOnATileAndClimbTheirFamily) {
         EXPECT_EQ(tower->kind, into);
         EXPECT_EQ(g.money, money);
         EXPECT_EQ(g.count(Upgrade_Sign) + g.upgradeselect + g.up + tower->select, 0);
+    }
+}
+
+// Presses a tower and buys whatever leads towards `way`, until nothing is offered any more.
+void climb(Game& g, Instance& tower, Way way) {
+    const FamilyRow& family = row(tower.kind->tower->place.family);
+    for (;;) {
+        if (way == Way::special && tower.kind->tower->place.tier == 2)
+            g.towerselect = static_cast<int>(family.family);
+        press(g, tower);
+        std::vector<Deal> deals = tower_panel(g).deals;
+        std::erase_if(deals, [&](const Deal& deal) {
+            Way leads = deal.into->tower->place.way;
+            return !deal.open || (leads != Way::trunk && leads != way);
+        });
+        if (deals.empty()) return;
+        ASSERT_EQ(deals.size(), 1u);
+        request(g, deals[0]);
+        g.run_frame();
+        ASSERT_EQ(tower.kind, deals[0].into);
+    }
+}
+
+TEST(Towers, ReachEveryTierThatTheCareerOpens) {
+    struct Path {
+        const Kind *first, *fourth, *fifth;
+        Way way;
+        double price, code;  // of the whole path; at its end
+    } paths[] = {
+        {&Dart_Monkey, &Dart_Monkey_Gunner, &Dart_Tank, Way::L, 3250, 1.51},
+        {&Dart_Monkey, &Triple_Pult, &Juggernaut, Way::M, 5650, 1.52},
+        {&Dart_Monkey, &Dart_Forest_Ranger, &SMFC_Aficionado, Way::R, 8950, 1.53},
+        {&Dart_Monkey, &Spike_Assault_Rifle, &Spike_Mini_Gun, Way::special, 14050, 1.55},
+        {&Tack_Shooter, &Torque_Blades, &Blade_Maelstrom, Way::L, 5610, 2.51},
+        {&Tack_Shooter, &Flame_Jets, &Ring_of_Fire, Way::M, 7460, 2.52},
+        {&Tack_Shooter, &Tack_Storm, &Tack_Typhoon, Way::R, 9660, 2.53},
+        {&Tack_Shooter, &Fire_Crackers, &Fireworks_Shooter, Way::special, 22860, 2.55},
+        {&Boomerang_Thrower, &Masterangs, &Megarang_Toss, Way::L, 7330, 3.51},
+        {&Boomerang_Thrower, &Glaive_King, &Glaive_Lord, Way::M, 11930, 3.52},
+        {&Boomerang_Thrower, &Doublerangs, &Turbo_Charge, Way::R, 9430, 3.53},
+        {&Boomerang_Thrower, &Plasmasaber_Knight, &Projectile_Master, Way::special, 24930, 3.54},
+    };
+    for (const Path& it : paths) {
+        SCOPED_TRACE(it.fifth->name);
+        for (bool all : {false, true}) {
+            Game g;
+            g.money = 30000;
+            Instance& tower = g.create(*it.first, 500, 300);
+            Family family = it.first->tower->place.family;
+            if (it.way == Way::special)
+                g.career.counter(family, row(family).special) = all ? 13 : 12;
+            else
+                g.career.counter(family, static_cast<Side>(it.way)) = all ? 3 : 2;
+            climb(g, tower, it.way);
+            EXPECT_EQ(tower.kind, all ? it.fifth : it.fourth);
+            EXPECT_EQ(tower.select, 1);
+            EXPECT_EQ(g.count(Upgrade_Sign), 0);
+            if (!all) continue;
+            EXPECT_EQ(g.money, 30000 - it.price);
+            EXPECT_EQ(g.tower, it.code);
+        }
+    }
+}
+
+TEST(Towers, ARequestWithoutMoneyWaitsOnlyWhereThePathsPart) {
+    struct Case {
+        const Kind* from;
+        double armed, path;
+        const Kind* into;  // once there is money
+    } cases[] = {
+        {&Dart_Monkey_2, 0, 0, &Dart_Monkey_2},     {&Dart_Monkey_3, 0, 2, &Spike_o_Pult},
+        {&Dart_Monkey_3, 1, 2, &Spike_o_Pult_Plus}, {&Dart_Monkey_3, 1, 1, &Dart_Monkey_3},
+        {&Even_More_Tacks, 1, 1, &Bomb_Sprayer},    {&Glaive_Thrower, 1, 1, &Plasmasaber_Thrower},
+    };
+    for (const Case& it : cases) {
+        SCOPED_TRACE(it.from->name);
+        Game g;
+        g.money = 0;
+        Instance& tower = g.create(*it.from, 500, 300);
+        press(g, tower);
+        tower.specialpath = it.armed;
+        g.up = 1;
+        g.pathup = it.path;
+        g.run_frame();
+        EXPECT_EQ(tower.kind, it.from);
+        g.money = 3000;
+        g.run_frame();
+        EXPECT_EQ(tower.kind, it.into);
+    }
+}
+
+TEST(Towers, RangersTrainBeginnersForAsLongAsTheyStayBeginners) {
+    for (bool upgraded : {false, true}) {
+        Game g;
+        g.create(Dart_Forest_Ranger, 400, 300);
+        g.towerselect = 1;
+        press(g, g.create(Block, 500, 300));
+        EXPECT_EQ(g.money, 650);
+        Instance& tower = *g.first(Dart_Monkey);
+        press(g, tower);
+        g.up = upgraded;
+        g.run_frame();
+        EXPECT_EQ(g.money, upgraded ? 530 : 650);
+        g.destroy(tower);
+        EXPECT_EQ(g.money, upgraded ? 530 : 550);
     }
 }
 
