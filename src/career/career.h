@@ -16,9 +16,12 @@ struct Numbered {
 };
 using Tracks = Numbered<1, 39>;
 
-struct Career {
-    double XP = 0, QV = 5, monkeymoney = 150;
-    double rank = 0, criteria = 50;  // the experience that the next rank asks for
+struct Purse {
+    double XP = 0, QV = 5, monkeymoney = 150, rank = 0;
+};
+
+struct Career : Purse {
+    double criteria = 50;  // the experience that the next rank asks for
     double careershow = 0, bsouls = 0, trophies = 0;
 
     // What the counter of a family's path opens beyond tier 3: 2 tier 4, 3 tier 5; on the path that the

@@ -1,6 +1,7 @@
 #include "career/saves.h"
 
 #include "career/formats.h"
+#include "career/progress.h"
 #include "core/game.h"
 
 #include <cstdio>
@@ -129,9 +130,9 @@ bool save_settings(Game& g) {
 
 void enter_title(Game& g) {
     g.soundmusic = g.musicmute = 1;
-    if (save_career(g)) load_career(g);
+    if (finish_run(g)) load_career(g);
 }
 
 void leave_game(Game& g) {
-    if (!g.room || std::string_view(g.room->name) != "Start_Screen") save_career(g);
+    if (!g.room || std::string_view(g.room->name) != "Start_Screen") finish_run(g);
 }

@@ -57,6 +57,8 @@ struct Run {
     // Selection: the tower code of the panel, the choice waiting to be placed, the request to buy.
     double tower = 0, towerselect = 0, towerplace = 0;
     double up = 0, pathup = 0, upgradeselect = 0, panelchange = 0;
+    Purse before;      // what the player had when the run began
+    double wages = 0;  // monkey money that the run has earned and not yet paid
     double litGoodieUse = 0, superGoodieUse = 0, loveGoodieUse = 0, badGoodieUse = 0, uloGoodieUse = 0;
 };
 
@@ -70,6 +72,9 @@ struct Game : World, Choice, Run {
 
     double soundmute = 0;
     double soundmusic = 1, musicmute = 1;  // here 1 is on
+
+    // Experience for what is hit or popped. A run without income teaches nothing.
+    void gain_XP(double amount) { career.XP += amount * cashflow; }
 
     // A sound effect of the field, which the player may have switched off.
     void sound(const char* effect) {

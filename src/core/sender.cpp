@@ -25,6 +25,7 @@ void set_up_run(Game& g, Instance& sender) {
     if (g.count(auto_start_button) == 0) g.create(auto_start_button, 944, 544);
     if (start.setup) return start.setup(g, sender);
     static_cast<Run&>(g) = Run{};
+    g.before = g.career;
     g.bpower = start.toughness + start.stronger * g.strongerflonks;
     g.bspeed = start.speed + start.faster * g.fasterflonks;
     g.wave = start.wave;

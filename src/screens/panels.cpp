@@ -1,5 +1,5 @@
 // The panels and buttons around the field.
-#include "core/game.h"
+#include "career/progress.h"
 #include "core/kinds.h"
 
 namespace {
@@ -9,6 +9,7 @@ const Sprite Freeplay_Ask_Spr{.name = "Freeplay_Ask_Spr", .width = 360, .height 
 const Sprite Panel_Spr{.name = "Panel_Spr", .width = 480, .height = 300};
 
 void switch_autostart(Game& g, Instance& button) { button.frame = g.autostart = g.autostart == 0; }
+void close_accounts(Game& g, Instance&) { finish_run(g); }
 void close(Game& g, Instance& panel) { g.destroy(panel); }
 
 }  // namespace
@@ -23,8 +24,9 @@ const Kind Freeplay_Ask{.name = "Freeplay_Ask",
                         .press = [](Game& g, Instance&) { g.freeplay = 1; },
                         .any_press = close};
 
-const Kind Failure{.name = "Failure", .sprite = &Panel_Spr, .depth = -300};
-const Kind Victory{.name = "Victory", .sprite = &Panel_Spr, .depth = -300, .press = close};
+const Kind Failure{.name = "Failure", .sprite = &Panel_Spr, .depth = -300, .create = close_accounts};
+const Kind Victory{
+    .name = "Victory", .sprite = &Panel_Spr, .depth = -300, .create = close_accounts, .press = close};
 const Kind Flonks_Indicator{.name = "Flonks_Indicator", .sprite = &Panel_Spr, .depth = -300, .press = close};
 const Kind Upgrade_Sign{.name = "Upgrade_Sign", .depth = -200};
 const Kind Wave_Panel{.name = "Wave_Panel", .depth = -200};

@@ -126,8 +126,8 @@ TEST(CareerFile, TenThousandDamagedFilesLoadWithNumbersOnly) {
 
 // Saves without end, and says so once the first save is done.
 [[noreturn]] void keep_saving(const fs::path& path, const std::string (&careers)[2], int told) {
-    for (int turn = 1;; turn++)
-        if (write_safely(path, careers[turn % 2]) && turn == 1 && write(told, "", 1) != 1) _exit(1);
+    if (!write_safely(path, careers[0]) || write(told, "", 1) != 1) _exit(1);
+    for (int turn = 1;; turn++) write_safely(path, careers[turn % 2]);
 }
 
 TEST(Saves, KillingTheGameLeavesTheOldCareerOrTheNewOne) {
@@ -141,12 +141,13 @@ TEST(Saves, KillingTheGameLeavesTheOldCareerOrTheNewOne) {
         ASSERT_EQ(pipe(ready), 0);
         const pid_t child = fork();
         if (child == 0) keep_saving(path, careers, ready[1]);
+        close(ready[1]);
         char byte;
         ASSERT_EQ(read(ready[0], &byte, 1), 1);
         usleep(dice.whole_below(1000));
         kill(child, SIGKILL);
         waitpid(child, nullptr, 0);
-        for (int end : ready) close(end);
+        close(ready[0]);
         const std::string found = folder.get(bettersave.file);
         ASSERT_TRUE(found == careers[0] || found == careers[1]) << found.size();
         halfway += fs::remove(path.string() + ".new");

@@ -1,0 +1,48 @@
+#include "career/progress.h"
+
+#include "career/rewards.h"
+#include "career/saves.h"
+#include "runtime/numbers.h"
+
+#include <algorithm>
+
+namespace {
+
+// 50 for the first rank, 10000 for the tenth, fifty million for the hundredth.
+double experience_for(double rank) { return rank * rank * (rank * rank + 99) / 2; }
+
+constexpr double rank_money = 10, rank_QV = 1;
+constexpr double wave_money = 1.0 / 8;  // times the number of the wave
+
+}  // namespace
+
+double rank_for(double experience) {
+    const double square = (std::sqrt(99 * 99 + 8 * std::max(0.0, experience)) - 99) / 2;
+    return std::floor(std::sqrt(square) + 1e-9);
+}
+
+void earn_wave(Game& g, Tracks& milestone) {
+    const double passed = g.wave - 1, wage = passed * wave_money;
+    g.wages += wage;
+    if (!on_track(g)) return;
+    double& reached = milestone[int(g.trackselect)];
+    if (passed > reached) {
+        g.wages += wage;
+        reached = passed;
+    }
+    double& score = g.career.score[int(g.trackselect)];
+    score = std::max(score, round_half_up(g.points));
+}
+
+bool finish_run(Game& g) {
+    Career& career = g.career;
+    career.monkeymoney += round_half_up(std::exchange(g.wages, 0));
+    const double ranks = rank_for(career.XP) - career.rank;
+    if (ranks > 0) {
+        career.rank += ranks;
+        career.monkeymoney += ranks * rank_money;
+        career.QV += ranks * rank_QV;
+    }
+    career.criteria = experience_for(career.rank + 1);
+    return save_career(g);
+}

@@ -1,0 +1,18 @@
+// How a career grows from run to run: every wave that is passed earns wages, and experience makes ranks.
+#pragma once
+#include "core/game.h"
+
+// Waves never passed before on this track, in this mode, earn double.
+void earn_wave(Game&, Tracks& milestone);
+
+// The same as a step of a sender's payout: earn_wave<&Career::hardstone>.
+template <Tracks Career::*milestone>
+void earn_wave(Game& g, Instance&) {
+    earn_wave(g, g.career.*milestone);
+}
+
+// Pays the wages, raises the rank and saves. For every end of a run: won, lost or left. What a run has
+// earned is the career's purse less `before`. False: it could not be saved.
+bool finish_run(Game&);
+
+double rank_for(double experience);

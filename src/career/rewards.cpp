@@ -1,0 +1,97 @@
+#include "career/rewards.h"
+
+#include <algorithm>
+
+namespace {
+
+constexpr int last_track = 34, last_wave = 90;
+
+// By boss family from 1 on, and tier.
+constexpr double bounties[][5] = {
+    {2, 3, 4, 5, 9},   // bully
+    {3, 4, 5, 6},      // mighty ZUDO
+    {4, 5, 6, 7},      // horror
+    {2, 3, 4, 5},      // UFO
+    {3, 4, 5, 6},      // super
+    {4, 5, 6, 7},      // mother
+    {4, 5, 6, 7, 11},  // LUL
+    {3, 4, 5, 6, 10},  // clown
+    {3, 4, 5, 6},      // blooming
+    {4, 5, 6, 7},      // crawler
+    {4, 5, 6, 7},      // destroyer: the first by its tier, the others by steps
+    {3, 4, 5, 6},      // flying
+    {4, 5, 6, 7},      // knight
+    {3, 4, 5, 6},      // worm
+};
+constexpr int destroyer = 11;
+
+struct Mission {
+    int number, value;
+    double QV, monkeymoney;
+    bool in_order = false;  // only after the value before it
+};
+constexpr Mission missions[] = {
+    {7, 1, 11, 330},        {8, 1, 13, 390},         {9, 1, 15, 450},
+    {10, 1, 17, 510},       {11, 1, 25, 1000},       {11, 4, 40, 1200},
+    {12, 1, 30, 900, true}, {12, 2, 40, 1200, true}, {12, 3, 50, 1500, true},
+};
+
+}  // namespace
+
+bool on_track(const Game& g) { return g.trackselect >= 1 && g.trackselect <= last_track; }
+
+void pay_units(Career& career, double units) {
+    career.QV += units;
+    career.monkeymoney += 100 * units;
+    career.XP += 50000 * units;
+}
+
+void pay_bounty(Career& career, int boss, int tier, double units) {
+    if (career.bounty[boss] >= tier) return;
+    pay_units(career, units > 0 ? units : bounties[boss - 1][tier - 1]);
+    career.bounty[boss] = tier;
+}
+
+void destroyer_step(Career& career) {
+    double& step = career.bounty[destroyer];
+    if (step == 1 || step == 2 || step == 3) pay_bounty(career, destroyer, int(step) + 1);
+}
+
+void complete_mission(Career& career, int number, int value) {
+    double& stands = career.specialmission[number];
+    for (const Mission& it : missions) {
+        if (it.number != number || it.value != value || stands >= value) continue;
+        if (it.in_order && stands != value - 1) continue;
+        stands = value;
+        career.QV += it.QV;
+        career.monkeymoney += it.monkeymoney;
+        return;
+    }
+}
+
+void record_best_wave(Game& g) {
+    if (!on_track(g)) return;
+    double& best = g.career.bestwave[int(g.trackselect)];
+    best = std::max(best, g.wave - last_wave);
+}
+
+void record_best_time(Game& g) {
+    if (!on_track(g)) return;
+    double& best = g.career.time[int(g.trackselect)];
+    best = std::min(best, g.time);
+}
+
+void win_challenge(Career& career, int number) { career.challenge[number] = 1; }
+
+void record_remaining(Career& career, int number, double time) {
+    double& most = career.time_challenge[number];
+    most = std::max(most, time);
+}
+
+void raise_special_counter(Career& career, std::string_view room) {
+    for (const FamilyRow& family : families)
+        if (room == family.challenge) {
+            double& counter = career.counter(family.family, family.special);
+            counter = std::max(counter, 11.0);
+        }
+}

@@ -1,0 +1,126 @@
+#include "career/shop.h"
+
+#include "career/saves.h"
+#include "career/upgrade_texts.h"
+#include "core/towers.h"
+#include "runtime/numbers.h"
+#include "towers/tower.h"
+
+#include <algorithm>
+#include <string_view>
+
+namespace {
+
+constexpr int first_for_sale = 4;  // tier 3 of every path is open from the start
+constexpr double on = 100, off = 1;
+
+struct Agent {
+    int number;
+    double monkeymoney;
+};
+constexpr Agent agents[] = {{101, 60}, {103, 80}, {104, 100}};
+
+struct Goodie {
+    int number;
+    double QV;
+    const char* shown_by;  // its picture, or the visitor that it brings
+};
+constexpr Goodie goodies[] = {
+    {1, 5, "Hat_1"},   {2, 5, "Hat_2"},     {3, 10, "Hat_3"},           {4, 10, "Hat_4"},
+    {5, 20, "Hat_5"},  {6, 5, "Face_6"},    {7, 5, "Face_7"},           {8, 10, "Face_8"},
+    {9, 10, "Face_9"}, {10, 20, "Face_10"}, {11, 40, "obj_Love_Flonk"}, {15, 60, "obj_Supra_Storm"},
+};
+
+bool exists(std::string_view name) {
+    return kind_named(name) ||
+           std::ranges::any_of(Sprite::all(), [&](const Sprite* it) { return it->name == name; });
+}
+
+const Place& place(const Ware& ware) { return ware.tower->tower->place; }
+Side side(const Place& it) { return it.way == Way::special ? row(it.family).special : Side(it.way); }
+
+// What the counter of the tier's path has to reach.
+double opening(const Place& it) { return it.tier + (it.way == Way::special ? 8 : -2); }
+
+void add_tier(const Career& career, const Upgrade& upgrade, std::vector<Ware>& all) {
+    const Place& it = upgrade.into->tower->place;
+    const bool special = it.way == Way::special;
+    if (it.tier < first_for_sale || (special && !career.opens_special(it.family, 3))) return;
+    Ware ware{.key = upgrade_key(it.family, side(it), it.tier, special), .tower = upgrade.into};
+    (special ? ware.QV : ware.monkeymoney) =
+        special ? special_price(upgrade.price) : unlock_price(upgrade.price);
+    all.push_back(ware);
+}
+
+void hand_over(Career& career, const Ware& ware) {
+    if (ware.sort == Ware::tier) career.counter(place(ware).family, side(place(ware))) = opening(place(ware));
+    if (ware.sort == Ware::agent) career.agents[ware.number] += 1;
+    if (ware.sort == Ware::goodie) career.goodies[ware.number] = off;
+}
+
+// Hats and faces go one at a time; the visitors do not mind each other.
+void take_off(Career& career, int first, int last) {
+    for (int goodie = first; goodie <= last; goodie++)
+        if (career.goodies[goodie] == on) career.goodies[goodie] = off;
+}
+
+}  // namespace
+
+double unlock_price(double tower_price) { return 10 * round_half_up(60 * std::pow(tower_price / 500, 0.18)); }
+double special_price(double tower_price) { return round_half_up(unlock_price(tower_price) / 90); }
+
+std::vector<Ware> wares(const Career& career) {
+    std::vector<Ware> all;
+    for (const Kind* kind : Kind::all())
+        if (kind->tower)
+            for (const Upgrade& upgrade : kind->tower->next) add_tier(career, upgrade, all);
+    std::ranges::stable_sort(
+        all, {}, [](const Ware& it) { return std::tuple(place(it).family, place(it).way, place(it).tier); });
+    for (const Agent& it : agents)
+        if (const Kind* agent = agent_kind(it.number))
+            all.push_back(
+                {Ware::agent, "agent_" + std::to_string(it.number), it.monkeymoney, 0, agent, it.number});
+    for (const Goodie& it : goodies)
+        if (exists(it.shown_by))
+            all.push_back(
+                {Ware::goodie, "goodie_" + std::to_string(it.number), 0, it.QV, nullptr, it.number});
+    return all;
+}
+
+Answer may_buy(const Career& career, const Ware& ware) {
+    if (ware.sort == Ware::goodie && career.goodies[ware.number] > 0) return Answer::owned;
+    if (ware.sort == Ware::tier) {
+        const double counter = career.counter(place(ware).family, side(place(ware)));
+        if (counter >= opening(place(ware))) return Answer::owned;
+        if (place(ware).tier > first_for_sale && counter < opening(place(ware)) - 1)
+            return Answer::tier_before;
+    }
+    return career.monkeymoney < ware.monkeymoney ? Answer::monkeymoney
+           : career.QV < ware.QV                 ? Answer::QV
+                                                 : Answer::yes;
+}
+
+bool buy(Game& g, const Ware& ware) {
+    if (may_buy(g.career, ware) != Answer::yes) return false;
+    g.career.monkeymoney -= ware.monkeymoney;
+    g.career.QV -= ware.QV;
+    hand_over(g.career, ware);
+    if (ware.sort == Ware::goodie)
+        switch_goodie(g, ware.number);
+    else
+        save_career(g);
+    return true;
+}
+
+bool switched_on(const Career& career, int goodie) { return career.goodies[goodie] >= on; }
+
+void switch_goodie(Game& g, int goodie) {
+    const bool worn = switched_on(g.career, goodie);
+    if (g.career.goodies[goodie] == 0) return;
+    if (goodie <= 5)
+        take_off(g.career, 1, 5);
+    else if (goodie <= 10)
+        take_off(g.career, 6, 10);
+    g.career.goodies[goodie] = worn ? off : on;
+    save_career(g);
+}

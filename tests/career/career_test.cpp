@@ -1,0 +1,143 @@
+#include "career/progress.h"
+#include "career/rewards.h"
+#include "career/shop.h"
+#include "career/texts.h"
+#include "career/upgrade_texts.h"
+
+#include <algorithm>
+#include <gtest/gtest.h>
+#include <numeric>
+
+namespace {
+
+TEST(Rewards, AreMeasuredAgainstWhatWasPaidBefore) {
+    struct Case {
+        const char* what;
+        std::function<void(Career&)> win;
+        double QV, monkeymoney;  // earned by it, after all the cases above
+    };
+    const Case cases[] = {
+        {"fourth bully", [](Career& c) { pay_bounty(c, 1, 4); }, 5, 500},
+        {"again", [](Career& c) { pay_bounty(c, 1, 4); }, 0, 0},
+        {"third bully after the fourth", [](Career& c) { pay_bounty(c, 1, 3); }, 0, 0},
+        {"a horror worth less", [](Career& c) { pay_bounty(c, 3, 1, 3); }, 3, 300},
+        {"destroyer's second phase before its first", [](Career& c) { destroyer_step(c); }, 0, 0},
+        {"destroyer", [](Career& c) { pay_bounty(c, 11, 1); }, 4, 400},
+        {"its steps",
+         [](Career& c) {
+             for (int i = 0; i < 5; i++) destroyer_step(c);
+         },
+         18, 1800},
+        {"prison", [](Career& c) { complete_mission(c, 7); }, 11, 330},
+        {"prison again", [](Career& c) { complete_mission(c, 7); }, 0, 0},
+        {"the moon's second before its first", [](Career& c) { complete_mission(c, 12, 2); }, 0, 0},
+        {"the moon in order",
+         [](Career& c) {
+             for (int i : {1, 2, 3}) complete_mission(c, 12, i);
+         },
+         120, 3600},
+        {"the harder rush", [](Career& c) { complete_mission(c, 11, 4); }, 40, 1200},
+        {"the easier one after it", [](Career& c) { complete_mission(c, 11, 1); }, 0, 0},
+    };
+    Career career;
+    for (const Case& it : cases) {
+        const Purse before = career;
+        it.win(career);
+        EXPECT_EQ(career.QV - before.QV, it.QV) << it.what;
+        EXPECT_EQ(career.monkeymoney - before.monkeymoney, it.monkeymoney) << it.what;
+    }
+    EXPECT_EQ(career.bounty[11], 4);
+    EXPECT_EQ(career.specialmission[11], 4);
+}
+
+TEST(Rewards, RecordsBelongToTheChosenTrackAndOnlyImprove) {
+    Game g;
+    g.trackselect = 34;
+    for (double wave : {60, 95, 93}) {
+        g.wave = wave;
+        record_best_wave(g);
+    }
+    for (double time : {10000, 700, 800}) {
+        g.time = time;
+        record_best_time(g);
+    }
+    EXPECT_EQ(g.career.bestwave[34], 5);
+    EXPECT_EQ(g.career.time[34], 700);
+    g.trackselect = 0;
+    record_best_wave(g);
+    raise_special_counter(g.career, "Farm_Challenge");
+    EXPECT_EQ(g.career.counter(Family::BT, Side::M), 11);
+}
+
+TEST(CareerShop, OneHatIsWornAtATime) {
+    Game g;
+    g.career.goodies[2] = g.career.goodies[4] = g.career.goodies[7] = 1;
+    for (int goodie : {2, 7, 4}) switch_goodie(g, goodie);
+    EXPECT_FALSE(switched_on(g.career, 2));
+    EXPECT_TRUE(switched_on(g.career, 4));
+    EXPECT_TRUE(switched_on(g.career, 7));
+    switch_goodie(g, 4);
+    switch_goodie(g, 5);  // never bought
+    EXPECT_FALSE(switched_on(g.career, 4) || switched_on(g.career, 5));
+}
+
+// A player who gets better: he loses his first runs around wave 20, reaches 35 after three hours, and wins
+// ninety waves after thirty. From the tenth hour on he also fights bosses, one every two hours.
+struct Player {
+    Game g;
+    double hours = 0;
+    int runs = 0, bosses = 0;
+
+    double reach() const {
+        return std::min(90.0, 18 + std::min(hours, 3.0) * 5 + std::clamp((hours - 3) / 27, 0.0, 1.0) * 57);
+    }
+    void play() {
+        g.trackselect = ++runs % (hours < 10 ? 3 : 34) + 1;
+        const int last = int(reach() * (1 - g.trackselect / 200));
+        for (int wave = 1; wave <= last; wave++) {
+            g.wave = wave + 1;
+            earn_wave(g, g.career.milestone);
+            g.gain_XP(wave * wave * (1 + 0.025 * g.career.rank));  // layers in the wave
+        }
+        finish_run(g);
+        hours += last * (hours < 5 ? 40 : hours < 20 ? 30 : 22) / 3600.0;
+        if (hours > 10 + 2 * bosses && bosses < 14 * 4) {
+            pay_bounty(g.career, bosses % 14 + 1, bosses / 14 + 1);
+            g.career.QV += 6;  // and a time trial in between
+            g.career.monkeymoney += 300;
+            if (bosses % 10 == 0) complete_mission(g.career, 7 + bosses / 10 % 4);
+            bosses++;
+        }
+    }
+};
+
+// Of the tiers 4 and 5 in all families, whether they are built yet or not.
+std::vector<double> prices(double (*price)(double), bool special) {
+    std::vector<double> all;
+    for (const FamilyRow& family : families)
+        for (Side side : sides)
+            for (int tier : {4, 5})
+                if (!special || side == family.special)
+                    all.push_back(price(
+                        std::stod(get_txt("en", upgrade_key(family.family, side, tier, special) + "_cost"))));
+    return all;
+}
+double sum(const std::vector<double>& all) { return std::accumulate(all.begin(), all.end(), 0.0); }
+
+TEST(CareerShop, TheFirstTierTakesAnEveningAndAllOfThemAWinter) {
+    Player player;
+    const Career& career = player.g.career;
+    for (int run = 0; run < 4; run++) {
+        const double rank = career.rank;
+        player.play();
+        EXPECT_GT(career.rank, rank) << "run " << run;
+    }
+    const auto normal = prices(unlock_price, false);
+    while (career.monkeymoney < std::ranges::min(normal)) player.play();
+    EXPECT_NEAR(player.hours, 2, 0.4);
+    while (career.monkeymoney < sum(normal) && player.hours < 1000) player.play();
+    EXPECT_NEAR(player.hours, 100, 15);
+    EXPECT_NEAR(career.QV / sum(prices(special_price, true)), 1.2, 0.2);  // the rest buys hats
+}
+
+}  // namespace
