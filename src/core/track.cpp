@@ -12,7 +12,7 @@ namespace {
 using nlohmann::json;
 namespace fs = std::filesystem;
 
-constexpr double bend = 44;  // how far from a corner a lane begins to turn
+constexpr double usual_bend = 44;  // how far from a corner a curve begins to turn
 constexpr double longest_to_shortest = 1.25;
 
 [[noreturn]] void refuse(const std::string& what) { throw std::runtime_error(what); }
@@ -26,7 +26,7 @@ json parsed(const fs::path& file) {
 // --- shapes
 
 // Straight legs stay straight: only the ground near a corner is given to the curve.
-std::vector<Point> with_bends(const std::vector<Point>& corners, bool closed) {
+std::vector<Point> with_bends(const std::vector<Point>& corners, bool closed, double bend) {
     std::vector<Point> result;
     std::size_t count = corners.size();
     auto towards = [&](Point from, Point to) {
@@ -95,7 +95,8 @@ Area area(const json& object) {
             result.outline.push_back({around.x + around.width / 2 * (1 + std::cos(radians(i * 7.5))),
                                       around.y + around.height / 2 * (1 + std::sin(radians(i * 7.5)))});
     } else if (object.contains("polygon")) {
-        result.outline = samples(Route("", with_bends(corners(object, "polygon"), true), true), 8);
+        result.outline =
+            samples(Route("", with_bends(corners(object, "polygon"), true, usual_bend), true), 8);
     } else {
         Box sides = box(object);
         result.outline = {{sides.x, sides.y},
@@ -142,7 +143,9 @@ void read_object(Track& track, const json& object, const std::vector<Furniture>&
     if (object.contains("gid"))
         track.scenery.push_back(scenery(object, furniture));
     else if (type == "Lane")
-        track.lanes.emplace_back(object.at("name"), with_bends(corners(object, "polyline"), false), true);
+        track.lanes.emplace_back(
+            object.at("name"),
+            with_bends(corners(object, "polyline"), false, property(object, "bend", usual_bend)), true);
     else if (type == "FlonkSpawn")
         track.spawn = place(object), found.spawns++;
     else if (type == "End")
@@ -305,11 +308,11 @@ std::vector<Point> path_pieces(const Track& track) {
 }
 
 std::vector<Point> wall_pieces() {
-    std::vector<Point> centres;
-    for (double y = -1.5 * tile_size; y < 576; y += tile_size)
-        for (double x = tile_size / 2; x < 1024; x += tile_size)
-            if (!field.holds(x, y)) centres.push_back({x, y});
-    return centres;
+    std::vector<Point> corners;
+    for (double y = -2 * tile_size; y < 576; y += tile_size)
+        for (double x = 0; x < 1024; x += tile_size)
+            if (!field.holds(x, y)) corners.push_back({x, y});
+    return corners;
 }
 
 std::vector<Point> free_tiles(const Track& track) {

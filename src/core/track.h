@@ -50,6 +50,6 @@ Track read_track(const std::filesystem::path&);  // throws what is wrong, with f
 
 // What follows from the map.
 std::vector<Point> path_pieces(const Track&);   // centres of the pieces that cover the lanes
-std::vector<Point> wall_pieces();               // centres of the squares that lie around the field
+std::vector<Point> wall_pieces();               // top left corners of the squares around the field
 std::vector<Point> free_tiles(const Track&);    // top left corners of the ground that takes towers
 std::vector<Point> water_places(const Track&);  // top left corners of the water that takes boats

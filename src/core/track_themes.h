@@ -2,7 +2,7 @@
 #pragma once
 #include <string_view>
 
-// Small marks strewn over the ground, so that it is no plain colour yet still looks free to build on.
+// Small marks all over the ground, so that it is no plain colour yet still looks free to build on.
 enum class Strewn {
     tufts,
     ripples,
@@ -16,37 +16,38 @@ enum class Strewn {
     puffs,
     rows,
     traces,
-    mat
+    mat,
+    grid
 };
 // What the path is laid with.
 enum class Laid { dust, cobbles, planks, rails, belt, glow, stream, ice, tarmac, ribbon, slabs };
 
 struct GroundLook {
-    const char *main, *light, *dark;
+    std::string_view main, light, dark;
     Strewn strewn;
-    const char *mark, *spark;  // colours of the strewn marks
+    std::string_view mark, spark;
 };
 
 struct PathLook {
     Laid laid;
-    const char *edge, *main, *light, *mark;
+    std::string_view edge, main, light, mark;
 };
 
 struct Theme {
-    const char* name;
+    std::string_view name;
     GroundLook ground;
     PathLook path;
-    const char* roof;  // over tunnels
-    const char* sun;   // light from the upper left
+    std::string_view roof;  // over tunnels
+    std::string_view sun;   // light from the upper left
     double sun_strength;
-    const char* dusk;  // gathers in the corners
+    std::string_view dusk;  // gathers in the corners
     double dusk_strength;
 };
 
-struct AreaLook {
-    const char* name;
-    const char *bank, *main, *deep, *shine;
-    double rise = 0;  // how far solid ground stands out; below 0 it is a pit
+struct AreaLook {  // of water and solid ground
+    std::string_view name;
+    std::string_view rim, main, deep, shine;
+    double rise = 0;  // how high solid ground stands; 0 is a pit
 };
 
 const Theme& theme(std::string_view name);         // throws when there is none

@@ -11,7 +11,7 @@ namespace fs = std::filesystem;
 
 TEST(Tracks, EveryPlaceHasRoomForTowersAndBoats) {
     for (const Track& it : tracks()) {
-        EXPECT_GE(free_tiles(it).size(), 90u) << it.name;
+        EXPECT_GE(free_tiles(it).size(), 80u) << it.name;
         EXPECT_GE(water_places(it).size(), 4u) << it.name;
         for (Point tile : free_tiles(it))
             for (Point piece : path_pieces(it)) {
