@@ -11,10 +11,11 @@ namespace fs = std::filesystem;
 
 TEST(Tracks, EveryPlaceHasRoomForTowersAndBoats) {
     for (const Track& it : tracks()) {
-        EXPECT_GE(free_tiles(it).size(), 80u) << it.name;
+        std::vector<Point> tiles = free_tiles(it), pieces = path_pieces(it);
+        EXPECT_GE(tiles.size(), 80u) << it.name;
         EXPECT_GE(water_places(it).size(), 4u) << it.name;
-        for (Point tile : free_tiles(it))
-            for (Point piece : path_pieces(it)) {
+        for (Point tile : tiles)
+            for (Point piece : pieces) {
                 double dx = piece.x - std::clamp(piece.x, tile.x, tile.x + tile_size);
                 double dy = piece.y - std::clamp(piece.y, tile.y, tile.y + tile_size);
                 ASSERT_GT(std::hypot(dx, dy), path_piece_size / 2)
