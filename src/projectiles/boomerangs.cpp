@@ -22,7 +22,7 @@ const Kind Lord_Glaive =
           .timer = 1,
           .wall = AtWall::bounce,
           .spins = 15,
-          .clock = {.first = 3, .every = 3, .throws = {{.kind = &Extra_pop, .untaught = true}}}});
+          .clock = {.first = 3, .every = 3, .throws = {{.kind = &Extra_pop, .as_it_is = true}}}});
 const Kind Extra_pop = shot("Extra_pop", &Projectile, disc(70),
                             {.PP = 100,
                              .leadpop = 1,

@@ -79,7 +79,7 @@ const Kind Rage_Circle = shot("Rage_Circle", nullptr, disc(160),
 const Kind Web_Shot = shot("Web_Shot", nullptr, disc(18, 8),
                            {.faces = Faces::as_it_was,
                             .stuns = {.below = no_limit},
-                            .burst = {{.kind = &Web, .untaught = true}},
+                            .burst = {{.kind = &Web, .as_it_is = true}},
                             .fly = show_strength});
 const Kind Web =
     shot("Web", nullptr, disc(54),

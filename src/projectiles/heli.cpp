@@ -11,9 +11,8 @@ const Kind Fortress_Dart =
     shot("Fortress_Dart", &Projectile, box(26, 10), {.edge = AtEdge::flies_on, .turns = 3});
 
 const Kind Rail_Laser = shot("Rail_Laser", &Projectile, blade(240, 12), {.shieldpop = -1, .stays = true});
-const Kind Rail_Laser_Plus =
-    shot("Rail_Laser_Plus", &Projectile, blade(280, 16), {.shieldpop = -1, .stays = true});
-const Kind Giga_Drill = shot("Giga_Drill", &Projectile, blade(130, 44), {.shieldpop = -1, .stays = true});
+const Kind Rail_Laser_Plus = shot("Rail_Laser_Plus", &Projectile, blade(280, 16));
+const Kind Giga_Drill = shot("Giga_Drill", &Projectile, blade(130, 44));
 
 // A cloud of gas is seen all the time; now and then there is also one that stings.
 constexpr Pace slower{.times = 0.9}, hardly_slower{.times = 0.95};

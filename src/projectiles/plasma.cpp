@@ -13,10 +13,10 @@ static Kind bolt(const char* name, double speed, bool hits, double shellpop = 0,
     return shot(name, hits ? &Projectile : nullptr, disc(16), row);
 }
 
-const Kind Plasma_See = bolt("Plasma_See", 20, false);
-const Kind Potent_See = bolt("Potent_See", 20, false);
-const Kind Sun_See = bolt("Sun_See", 20, false);
-const Kind Gamma_See = bolt("Gamma_See", 20, false);
+const Kind Plasma_See = shot("Plasma_See", nullptr, phantom(16));
+const Kind Potent_See = shot("Potent_See", nullptr, phantom(16));
+const Kind Sun_See = shot("Sun_See", nullptr, phantom(18));
+const Kind Gamma_See = shot("Gamma_See", nullptr, phantom(18));
 const Kind Radiation_See = bolt("Radiation_See", 20, false);
 const Kind Flonkx_See = bolt("Flonkx_See", 20, false);
 const Kind Drain_See = bolt("Drain_See", 33, false);

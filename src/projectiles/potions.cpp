@@ -67,7 +67,7 @@ static Kind poison_cloud(const char* name, double every, double scale) {
     row.frame_speed = 0.25;
     row.clock = {.first = every,
                  .every = every,
-                 .throws = {{.kind = &Poison_Damage, .untaught = true, .scale = scale}}};
+                 .throws = {{.kind = &Poison_Damage, .as_it_is = true, .scale = scale}}};
     return shot(name, &Projectile, disc(cloud_width, 8), row);
 }
 const Kind Poison_Cloud = poison_cloud("Poison_Cloud", 20, 1);

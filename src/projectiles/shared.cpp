@@ -71,7 +71,7 @@ Kind drifting_bomb(const char* name, const Kind& hits) {
                  .grows = {.by = 0.012, .up_to = 1},
                  .clock = {.first = ripe,
                            .every = 1,
-                           .throws = {{.kind = &hits, .untaught = true}},
+                           .throws = {{.kind = &hits, .as_it_is = true}},
                            .run = [](Game& g, Instance& bomb) {
                                if (bomb.count++ == 0) head_for_marker(g, bomb, Dart_Bombardment, 3);
                            }}});

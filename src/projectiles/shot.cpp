@@ -14,8 +14,8 @@ const ShotRow& row(const Instance& shot) { return *shot.kind->shot; }
 
 // --- its beginning
 
-constexpr double first_swing =
-    2;  // half a swing, so that a weaving shot keeps to the line it was thrown along
+// The first swing of a weaving shot is a short one, so that it keeps to the line it was thrown along.
+constexpr double first_swing = 2;
 
 void take_aim_at_pointer(Game& g, Instance& shot) {
     const auto& [speed, astray] = row(shot).to_pointer;
@@ -57,7 +57,8 @@ void steer(Game& g, Instance& shot, const ShotRow& rules) {
     if (rules.homes.speed > 0) {
         Instance* prey = g.find(shot.target);
         if (!prey && rules.homes.restless) prey = g.first(Flonk);
-        if (prey && gap(shot, *prey) < rules.homes.within)
+        double reach = rules.homes.within;
+        if (prey && (reach == 0 || gap(shot, *prey) < reach))
             g.head_for(shot, prey->x, prey->y, rules.homes.speed);
     }
     shot.direction += rules.turns;
@@ -86,6 +87,7 @@ void live(Game& g, Instance& shot) {
     const ShotRow& rules = row(shot);
     shot.PP_then = shot.PP;
     if (rules.fly) rules.fly(g, shot);
+    if (!shot.alive) return;
     steer(g, shot, rules);
     show(shot, rules);
     if (rules.splits.within > 0 && g.any_within(Flonk, shot, rules.splits.within)) {
@@ -283,7 +285,7 @@ void throw_shots(Game& g, Instance& thrower, const Throws& throws) {
                                                   : 0;
         for (int n = 0; n < it.number; n++) {
             Instance& shot = g.create(*it.kind, thrower.x, thrower.y);
-            if (!it.untaught)
+            if (!it.as_it_is)
                 hand_over(g, shot,
                           {.LP = it.LP == 0 ? thrower.LP : it.LP,
                            .PP = it.PP == 0 ? thrower.PP : it.PP,

@@ -21,7 +21,7 @@ struct Throw {  // shots that come out of a shot
     int number = 1;
     double LP = 0, PP = 0;                          // 0: what their thrower has left
     double leadpop = 0, camopop = 0;                // at least
-    bool untaught = false;                          // carries nothing but what its own row says
+    bool as_it_is = false;                          // carries what its own row says
     double speed = 0, lifetime = 0, scale = 0;      // 0: those of its own row
     enum From { zero, chance, ahead } from = zero;  // the way of the first: a fixed one, any, the thrower's
     double first = 0, apart = 0, astray = 0;        // degrees; up to `astray` to either side by chance
@@ -66,8 +66,8 @@ struct Pace {  // what becomes of its speed each frame
     double times = 1, plus = 0;
 };
 struct Homing {
-    double speed = 0, within = 1e9;
-    bool restless = false;  // goes for the first enemy of all when its own is gone
+    double speed = 0, within = 0;  // 0: however far it is
+    bool restless = false;         // goes for the first enemy of all when its own is gone
 };
 struct ToPointer {  // from where it is made; as long as there is no enemy, it is not made at all
     double speed = 0, astray = 0;

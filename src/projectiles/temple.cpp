@@ -67,6 +67,6 @@ const Kind Sun_Cloud =
           .frame_speed = 0.25,
           .clock = {.first = 5,
                     .every = 6,
-                    .throws = {{.kind = &Poison_Damage, .untaught = true, .scale = 1.3, .also = pass_on}}}});
+                    .throws = {{.kind = &Poison_Damage, .as_it_is = true, .scale = 1.3, .also = pass_on}}}});
 const Kind Sun_Potion =
     shot("Sun_Potion", nullptr, disc(20), {.spins = 15, .burst = {{.kind = &Sun_Cloud, .lifetime = 101}}});

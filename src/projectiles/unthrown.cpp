@@ -49,7 +49,7 @@ const Kind Golden_Shot_Proj = shot("Golden_Shot_Proj", &Projectile, box(40, 16),
                                     .to_pointer = {28, 12},
                                     .clock = {.first = 15,
                                               .every = 10,
-                                              .throws = {{.kind = &Golden_Flechette_Proj, .untaught = true}},
+                                              .throws = {{.kind = &Golden_Flechette_Proj, .as_it_is = true}},
                                               .run = come_back}});
 
 static void fix_or_free(Game&, Instance& target) { target.select = 1 - target.select; }
