@@ -1,10 +1,6 @@
 // Whole frames of a full field: flonks on paths, towers that scan and fire, their shots and all contacts.
-#include "core/game.h"
+#include "frames.h"
 #include "runtime/numbers.h"
-
-#include <algorithm>
-#include <benchmark/benchmark.h>
-#include <chrono>
 
 namespace {
 
@@ -102,16 +98,7 @@ struct Field {
 
 void frame(benchmark::State& state) {
     Field field(static_cast<int>(state.range(0)));
-    std::vector<double> took;
-    for (auto _ : state) {
-        auto start = std::chrono::steady_clock::now();
-        field.g.run_frame();
-        took.push_back(
-            std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count());
-    }
-    std::ranges::sort(took);
-    state.counters["median_ms"] = took[took.size() / 2];
-    state.counters["p99_ms"] = took[took.size() * 99 / 100];
+    time_frames(state, field.g, [] {});
     state.counters["flonks"] = field.g.count(Flonk);
     state.counters["shots"] = field.g.count(Dart);
 }

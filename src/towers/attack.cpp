@@ -26,6 +26,14 @@ double aim_of(Game& g, const Instance& tower, const Volley& volley) {
     return target ? direction_to(tower, *target) : tower.angle;
 }
 
+Charge charge(const Instance& tower, const Volley& volley) {
+    return {.LP = volley.LP,
+            .PP = volley.PP + tower.ppbuff,
+            .leadpop = std::max(volley.leadpop, tower.leaddetect),
+            .camopop = std::max(volley.camopop, tower.camodetect),
+            .lifetime = volley.lifetime};
+}
+
 void wait_for_next(Game& g, Instance& tower, const Attack& attack, int alarm) {
     const Manner& manner = attack.manner;
     double frames = attack.period / tower.attackrate - manner.offset;
@@ -49,12 +57,7 @@ void shoot(Game& g, Instance& tower, const Volley& volley, double turned) {
     double aim = aim_of(g, tower, volley) + turned;
     for (double off : volley.around.empty() ? volley.spread : volley.around) {
         Instance& shot = g.create(*volley.shot, tower.x, tower.y);
-        hand_over(g, shot,
-                  {.LP = volley.LP,
-                   .PP = volley.PP + tower.ppbuff,
-                   .leadpop = std::max(volley.leadpop, tower.leaddetect),
-                   .camopop = std::max(volley.camopop, tower.camodetect),
-                   .lifetime = volley.lifetime});
+        if (volley.lifetime > 0) hand_over(g, shot, charge(tower, volley));
         shot.target = tower.target;
         if (volley.speed > 0) {
             shot.speed = volley.speed;

@@ -10,17 +10,24 @@ bool whoever_is_near(Game&, Instance& tower);  // the first whose shape its rang
 // period - offset + wait frames.
 struct Manner {
     bool (*look)(Game&, Instance& tower) = by_mode;
-    double offset = 0, wait = 0;  // no wait: it keeps time whether or not it sees anybody
-    bool rounded = false;         // to whole frames, under a faster attackrate
-    bool turns = true;            // towards whom it would hit
-    Event wind_up = nullptr;      // what it shows when it has seen somebody
-    Event settle = nullptr;       // what brings its picture back to rest, frame by frame
+    double offset = 0, wait = 0;                      // no wait: it keeps time whether or not it sees anybody
+    bool rounded = false;                             // to whole frames, under a faster attackrate
+    bool (*faces)(Game&, Instance& tower) = by_mode;  // whom it turns to in every frame; nullptr: nobody
+    Event wind_up = nullptr;                          // what it shows when it has seen somebody
+    Event settle = nullptr;                           // what brings its picture back to rest, frame by frame
 };
+
+// Shows the arm that throws, turned as the tower is.
+template <const Kind& arm>
+void show(Game& g, Instance& tower) {
+    g.create(arm, tower.x, tower.y).angle = tower.angle;
+}
 
 struct Volley {  // shots of one kind that leave together
     const Kind* shot = nullptr;
     double speed = 0;  // 0: it finds its own way
-    double LP = 1, PP = 1, lifetime = 0;
+    double LP = 1, PP = 1;
+    double lifetime = 0;               // 0: it carries nothing but what its own row says
     std::vector<double> spread = {0};  // a shot for each, so many degrees off the way to the target
     std::vector<double> around = {};   // or a shot in each of these directions, wherever the target is
     bool facing = false;               // aims where the tower looks, not at its target

@@ -9,8 +9,7 @@
 
 #include <algorithm>
 
-static void toss(Game& g, Instance& tower) { g.create(Toss_animation, tower.x, tower.y).angle = tower.angle; }
-constexpr Manner tossing{.offset = 2, .wait = 2, .wind_up = toss};
+constexpr Manner tossing{.offset = 2, .wait = 2, .wind_up = show<Toss_animation>};
 
 const Kind Boomerang_Thrower = tower({
     .name = "Boomerang_Thrower",

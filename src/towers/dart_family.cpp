@@ -13,8 +13,8 @@
 // Towers of this family never settle the discounts of villages when they end or change.
 static const Kind Dart_Tower{.name = "Dart_Tower", .parent = &Tower, .destroy = nothing};
 
+static const Sprite& Super_Monkey_Sprite = tower_sprite("Super_Monkey_Sprite");
 static void turn_super(Game& g, Instance& tower, double frames) {
-    static const Sprite& Super_Monkey_Sprite = tower_sprite("Super_Monkey_Sprite");
     hurry(g, tower, 6, frames);
     tower.sprite = &Super_Monkey_Sprite;
 }
@@ -23,22 +23,20 @@ static const Kind Dart_Thrower{
     .parent = &Dart_Tower,
     .contacts = {{&SM_Transform, [](Game& g, Instance& tower, Instance&) { turn_super(g, tower, 360); }}}};
 
-static void throw_dart(Game& g, Instance& tower) {
-    g.create(DM_attack_animation, tower.x, tower.y).angle = tower.angle;
-}
 static void throw_twice(Game& g, Instance& tower) {
-    throw_dart(g, tower);
-    g.create(Other_DM_attack_animation, tower.x, tower.y).angle = tower.angle;
+    show<DM_attack_animation>(g, tower);
+    show<Other_DM_attack_animation>(g, tower);
 }
 // The simplest monkey throws where it looked last, even if nobody is there any more.
 static bool seen_last(Game&, Instance& tower) { return tower.target != nobody; }
 
-constexpr Manner throwing{.offset = 2, .wait = 2, .rounded = true, .wind_up = throw_dart};
+constexpr Manner throwing{.offset = 2, .wait = 2, .rounded = true, .wind_up = show<DM_attack_animation>};
 constexpr Manner throwing_blindly{
-    .look = seen_last, .offset = 2, .wait = 2, .rounded = true, .wind_up = throw_dart};
+    .look = seen_last, .offset = 2, .wait = 2, .rounded = true, .wind_up = show<DM_attack_animation>};
 constexpr Manner throwing_twice{.offset = 2, .wait = 2, .rounded = true, .wind_up = throw_twice};
-constexpr Manner throwing_slowly{.offset = 3, .wait = 3, .rounded = true, .wind_up = throw_dart};
-constexpr Manner throwing_fast{.offset = 1, .wait = 1, .rounded = true, .wind_up = throw_dart};
+constexpr Manner throwing_slowly{
+    .offset = 3, .wait = 3, .rounded = true, .wind_up = show<DM_attack_animation>};
+constexpr Manner throwing_fast{.offset = 1, .wait = 1, .rounded = true, .wind_up = show<DM_attack_animation>};
 constexpr Manner steady{.rounded = true};
 
 // Rangers train the dart monkeys around them. Who leaves before his first upgrade gives that money back.

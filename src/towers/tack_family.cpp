@@ -10,8 +10,8 @@ static void swell(Game&, Instance& tower) {
 }
 
 constexpr Manner bursting{
-    .look = whoever_is_near, .offset = 1, .wait = 1, .turns = false, .wind_up = shrink, .settle = swell};
-constexpr Manner spraying{.look = whoever_is_near, .turns = false};
+    .look = whoever_is_near, .offset = 1, .wait = 1, .faces = nullptr, .wind_up = shrink, .settle = swell};
+constexpr Manner spraying{.look = whoever_is_near, .faces = nullptr};
 
 const Kind Tack_Shooter = tower({
     .name = "Tack_Shooter",
@@ -170,8 +170,12 @@ static bool turn_launchers_back(Game& g, Instance& tower) {
     if (found) tower.sweep = 8;
     return found;
 }
-constexpr Manner cracking{
-    .look = turn_launchers_back, .offset = 1, .wait = 1, .turns = false, .wind_up = shrink, .settle = swell};
+constexpr Manner cracking{.look = turn_launchers_back,
+                          .offset = 1,
+                          .wait = 1,
+                          .faces = nullptr,
+                          .wind_up = shrink,
+                          .settle = swell};
 
 static void fireworks(Game& g, Instance& tower) {
     double turned = 12 * tower.sweep++;

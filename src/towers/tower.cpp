@@ -21,8 +21,10 @@ void look_as_it_is(Instance& tower) {
     tower.xscale = tower.yscale = 1;
 }
 
-void face_target(Game& g, Instance& tower) {
-    if (const Instance* target = find_target(g, tower)) tower.angle = direction_to(tower, *target);
+void face_somebody(Game& g, Instance& tower) {
+    const Attack& attack = row_of(tower).attack;
+    if (attack.period == 0 || !attack.manner.faces || !attack.manner.faces(g, tower)) return;
+    tower.angle = direction_to(tower, *g.find(tower.target));
 }
 
 void open_sign(Game& g, const Instance& tower) {
@@ -31,7 +33,7 @@ void open_sign(Game& g, const Instance& tower) {
 }
 
 void arm_special_path(Game& g, Instance& tower) {
-    tower.specialpath = can_arm(g, tower) && g.towerselect == static_cast<int>(row_of(tower).place.family);
+    tower.specialpath = can_arm(g, tower) && g.towerselect == row_of(tower).place.number();
     if (tower.specialpath == 0) return;
     g.towerselect = 0;
     clear_tiles(g);
@@ -58,9 +60,8 @@ void begin_tower(Game& g, Instance& tower) {
 }
 
 void run_tower(Game& g, Instance& tower) {
-    const Attack& attack = row_of(tower).attack;
-    if (attack.period > 0 && attack.manner.turns) face_target(g, tower);
-    if (attack.manner.settle) attack.manner.settle(g, tower);
+    face_somebody(g, tower);
+    if (Event settle = row_of(tower).attack.manner.settle) settle(g, tower);
     consider_upgrade(g, tower);
     tower.ability = std::min(tower.ability, row_of(tower).ability.cap);
 }

@@ -15,7 +15,6 @@ constexpr Family any_button[] = {Family::TS, Family::SnM, Family::BC, Family::CT
                                  Family::MA, Family::BCh, Family::ML, Family::DG};
 
 const TowerRow& row_of(const Instance& tower) { return *tower.kind->tower; }
-int number(Family family) { return static_cast<int>(family); }
 int host(Family family) { return static_cast<int>(row(family).special); }
 
 // Where the tier that a request for a path means stands among the next ones.
@@ -41,11 +40,11 @@ void buy(Game& g, Instance& tower, const Upgrade& upgrade) {
 
 // The kind's number, then the tier, then the path: 1.32 is the third tier of the dart family's middle path.
 double tower_code(const Instance& tower) {
-    auto [family, tier, way] = row_of(tower).place;
-    if (tower.specialpath == 1 && tier == path_choice)
-        return (number(family) * 1000 + 220 + host(family)) / 1000.0;
-    int path = way == Way::special ? 3 + host(family) : static_cast<int>(way);
-    return (number(family) * 100 + tier * 10 + path) / 100.0;
+    const Place& place = row_of(tower).place;
+    if (tower.specialpath == 1 && place.tier == path_choice)
+        return (place.number() * 1000 + 220 + host(place.family)) / 1000;
+    int path = place.way == Way::special ? 3 + host(place.family) : static_cast<int>(place.way);
+    return (place.number() * 100 + place.tier * 10 + path) / 100;
 }
 
 bool opened(const Game& g, const Place& place) {
@@ -54,8 +53,8 @@ bool opened(const Game& g, const Place& place) {
 }
 
 bool offers_something(const Game& g, const Instance& tower) {
-    auto [family, tier, way] = row_of(tower).place;
-    return !row_of(tower).next.empty() && opened(g, {family, tier + 1, way});
+    const Place& place = row_of(tower).place;
+    return !row_of(tower).next.empty() && opened(g, {place.family, place.tier + 1, place.way});
 }
 
 bool can_arm(const Game& g, const Instance& tower) {

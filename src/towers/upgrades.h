@@ -9,6 +9,9 @@ struct Place {  // of a tier in its family
     Family family;
     int tier = 0;
     Way way = Way::trunk;
+    double line = 0;  // towers outside the families have a kind number of their own
+
+    double number() const { return line > 0 ? line : static_cast<int>(family); }
 };
 
 struct Upgrade {
