@@ -29,7 +29,17 @@ const Kind Darter_Monkey = tower({
     .range = 120,
     .attack = {.manner = throwing, .period = 30, .stun_step = 2, .carefree = true},
     .volley = {{.shot = &Dart, .speed = 20, .lifetime = 30, .spread = {7, -7}}},
+    .next = {{&Darterer_Monkey, 100}},
 });
+const Kind Darterer_Monkey = tower({
+    .name = "Darterer_Monkey",
+    .parent = &Old_Timer,
+    .place = {Family::DM, 1, Way::trunk, line},
+    .range = 125,
+    .attack = {.manner = throwing, .period = 30, .stun_step = 4, .carefree = true},
+    .volley = {{.shot = &Dart, .speed = 20, .lifetime = 30, .spread = {3, -3, 12, -12}}},
+});
+
 const Kind Blank_Tower_0M = tower({
     .name = "Blank_Tower_0M",
     .place = {Family::DM, 0, Way::trunk, line},
