@@ -85,7 +85,6 @@ void end_if_spent(Game& g, Instance& shot) {
 
 void live(Game& g, Instance& shot) {
     const ShotRow& rules = row(shot);
-    shot.PP_then = shot.PP;
     if (rules.fly) rules.fly(g, shot);
     if (!shot.alive) return;
     steer(g, shot, rules);
@@ -302,7 +301,7 @@ void throw_shots(Game& g, Instance& thrower, const Throws& throws) {
 }
 
 void afflict(Game& g, const Instance& shot, Instance& flonk, const Affliction& it) {
-    if (it.what == Ailment::none || shot.PP_then <= it.above || !g.dice.one_in(it.one_in)) return;
+    if (it.what == Ailment::none || g.PP_before <= it.above || !g.dice.one_in(it.one_in)) return;
     switch (it.what) {
         case Ailment::none:
             break;

@@ -64,7 +64,6 @@ struct Playing {  // the timeline it runs
 
 struct Damage {             // what a shot carries to whom it touches
     double LP = 0, PP = 0;  // layers removed per hit; hits left
-    double PP_then = 0;     // the hits it had left when the frame began
     double leadpop = 0, camopop = 0;
     double shieldpop = 0, armourpop = 0, shellpop = 0;
     double gluepotency = 0, corrosionpotency = 0;

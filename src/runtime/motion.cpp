@@ -111,20 +111,28 @@ void World::bounce(Instance& it, const Kind& walls) {
                                          : 180 + it.direction;
 }
 
+// Looks further and further around, so that a field full of homing shots does not measure every flonk.
 Instance* World::nearest(const Kind& kind, Point point) const {
     Instance* best = nullptr;
     double shortest = 0;
-    for (Instance& it : all(kind)) {
-        double away = std::hypot(it.x - point.x, it.y - point.y);
-        if (best && away >= shortest) continue;
-        best = &it;
-        shortest = away;
-    }
+    auto compare = [&](auto&& candidates) {
+        for (Instance& it : candidates) {
+            double away = std::hypot(it.x - point.x, it.y - point.y);
+            if (best && away >= shortest) continue;
+            best = &it;
+            shortest = away;
+        }
+    };
+    for (double radius = 64; radius < 1024 && !best; radius *= 2) compare(around(kind, point, radius));
+    if (!best) compare(all(kind));
     return best;
 }
 
 bool World::any_within(const Kind& kind, const Instance& of, double reach) const {
-    for (const Instance& it : all(kind))
+    Box box = bounds(of);
+    double half = std::hypot(box.width, box.height) / 2;
+    for (const Instance& it :
+         around(kind, {box.x + box.width / 2, box.y + box.height / 2}, half + reach + squares(kind).widest))
         if (&it != &of && gap(it, of) < reach) return true;
     return false;
 }
