@@ -1,6 +1,13 @@
-#include "core/game.h"
+// Starts the game, or does what the words on the command line ask.
+#include "app/options.h"
+#include "app/window.h"
 
-int main() {
-    Game game;
-    game.run_frames(1);
+#include <iostream>
+
+int main(int count, char** words) try {
+    std::optional<int> done = obey({words + 1, words + count});
+    return done ? *done : play_in_window();
+} catch (const std::exception& fault) {
+    std::cerr << fault.what() << '\n';
+    return 1;
 }

@@ -29,6 +29,7 @@ struct Writing {
     Colour colour = {};
     Align align = Align::left;
     double wrap = 0;  // width at which lines break; 0 is never
+    Colour edge = {0, 0};  // a rim around the letters, which makes them readable on the field
 };
 
 class Canvas {
@@ -52,6 +53,7 @@ public:
     virtual void disc(Point centre, double radius, Colour) = 0;
     virtual void ring(Point centre, double radius, Colour, double thickness = 2) = 0;
     virtual void line(Point from, Point to, Colour, double thickness = 2) = 0;
+    // `at` is the top of the first line: its left end, middle or right end, as the text is aligned.
     virtual void text(std::string_view, Point at, const Writing& = {}) = 0;
     virtual Point text_size(std::string_view, const Writing& = {}) = 0;
 

@@ -1,0 +1,107 @@
+#include "app/contact_sheet.h"
+
+#include "app/art.h"
+#include "app/paper.h"
+
+#include <algorithm>
+#include <deque>
+#include <iostream>
+#include <set>
+
+namespace {
+
+constexpr double density = 2, width = 800, largest = 110, gap = 8;
+
+struct Entry {
+    std::string group, name;
+    const Sprite* sprite;
+    int frames;
+};
+
+std::vector<Entry> entries(const std::string& wanted) {
+    std::vector<Entry> all;
+    std::set<std::string> used;
+    auto add = [&](const Sprite& sprite) {
+        auto drawn = game_art().all().find(sprite.name);
+        if (drawn == game_art().all().end() || !used.insert(sprite.name).second) return;
+        std::string group = drawn->second.place.substr(0, drawn->second.place.find('.'));
+        if ((group + " " + sprite.name).find(wanted) != std::string::npos)
+            all.push_back({group, sprite.name, &sprite, game_art().frames(sprite.name)});
+    };
+    for (const Sprite* sprite : Sprite::all()) add(*sprite);
+    static std::deque<Sprite> spare;  // drawn already, but not yet in the game
+    for (const auto& [name, drawn] : game_art().all())
+        if (game_art().frames(name) && !used.contains(name)) add(spare.emplace_back(name.c_str(), 64, 64));
+    std::ranges::stable_sort(all, {}, &Entry::group);
+    return all;
+}
+
+// Lays the entries out in lines; without a painter that paints it only finds out how high that gets.
+class Sheet {
+public:
+    Sheet(Painter& painter, bool paints) : painter(painter), paints(paints) {}
+
+    double lay_out(const std::vector<Entry>& all) {
+        std::string group;
+        for (const Entry& entry : all) {
+            if (entry.group != group) heading(group = entry.group);
+            put(entry);
+        }
+        return y + row + gap;
+    }
+
+private:
+    void heading(const std::string& group) {
+        if (y > 0) y += row + 2 * gap;
+        x = gap, row = 0;
+        if (paints) painter.text(group, {x, y}, {.letters = Letters::large, .colour = {0x223040}});
+        y += 40;
+    }
+
+    void put(const Entry& entry) {
+        const Sprite& sprite = *entry.sprite;
+        double shrink = std::min(1.0, largest / std::max(sprite.width, sprite.height));
+        double cell = sprite.width * shrink * 1.25 + gap, high = sprite.height * shrink * 1.25;
+        Writing writing{.letters = Letters::small, .colour = {0x223040}};
+        double wide = std::max(cell * entry.frames, painter.text_size(entry.name, writing).x) + gap;
+        if (x + wide > width && x > gap) x = gap, y += row + gap, row = 0;
+        row = std::max(row, high + 20);
+        if (paints) {
+            painter.text(entry.name, {x, y + high}, writing);
+            for (int frame = 0; frame < entry.frames; frame++) {
+                Point centre{x + cell * (frame + 0.5), y + high / 2};
+                painter.sprite(sprite,
+                               {centre.x + (sprite.origin_x - 0.5) * sprite.width * shrink,
+                                centre.y + (sprite.origin_y - 0.5) * sprite.height * shrink},
+                               {.frame = double(frame), .xscale = shrink, .yscale = shrink});
+            }
+        }
+        x += wide;
+    }
+
+    Painter& painter;
+    bool paints;
+    double x = gap, y = 0, row = 0;
+};
+
+}  // namespace
+
+bool write_contact_sheet(const std::string& file, const std::string& wanted) {
+    std::vector<Entry> all = entries(wanted);
+    Paper small(8, 8);
+    int height = static_cast<int>(Sheet(small.painter(), false).lay_out(all) * density);
+    Paper paper(static_cast<int>(width * density), height);
+    paper.painter().show({0, 0, paper.width(), paper.height()}, density);
+    paper.painter().begin({0xb9c4b4});
+    Sheet(paper.painter(), true).lay_out(all);
+    paper.save(file);
+
+    for (const std::string& fault : game_art().faults()) std::cerr << "assets/art/" << fault << '\n';
+    bool complete = game_art().faults().empty();
+    for (const Sprite* sprite : Sprite::all())
+        if (game_art().frames(sprite->name) == 0) {
+            std::cerr << sprite->name << " has no picture\n";
+            complete = false;
+        }
+    return complete;
+}

@@ -1,0 +1,106 @@
+#include "app/options.h"
+
+#include "app/contact_sheet.h"
+#include "app/player.h"
+
+#include <algorithm>
+#include <iostream>
+#include <stdexcept>
+
+namespace {
+
+constexpr const char* help = R"(flonkfall            starts the game
+
+Without a window, in the order given:
+  --frames N         lets N frames of the game pass
+  --press X,Y        presses at a place of the view (1024 x 576)
+  --point X,Y        moves the pointer there
+  --key NAME         strikes space, enter, escape, left, right, up or down
+  --size WxH         the size of the pictures that follow (else 1024x576)
+  --picture FILE     writes what the screen shows as PNG
+  --contact-sheet FILE [WORD]
+                     writes all sprites with their names and frames as PNG, or those whose name or
+                     file holds WORD; fails if a sprite of the game has no picture
+
+  flonkfall --press 300,200 --frames 60 --picture a.png --frames 60 --picture b.png
+)";
+
+struct Named {
+    const char* name;
+    Key key;
+};
+constexpr Named keys[] = {{"space", Key::space}, {"enter", Key::enter}, {"escape", Key::escape},
+                          {"left", Key::left},   {"right", Key::right}, {"up", Key::up},
+                          {"down", Key::down}};
+
+std::pair<double, double> two_numbers(const std::string& text) {
+    std::size_t between = text.find_first_of(",x");
+    if (between == text.npos) throw std::invalid_argument(text);
+    return {std::stod(text.substr(0, between)), std::stod(text.substr(between + 1))};
+}
+
+class Orders {
+public:
+    explicit Orders(const std::vector<std::string>& words) : words(words) {}
+
+    int obey() {
+        while (next < words.size()) {
+            std::string order = take();
+            if (order == "--help")
+                std::cout << help;
+            else if (order == "--contact-sheet") {
+                std::string file = take();
+                if (!write_contact_sheet(file, next < words.size() ? take() : "")) return 1;
+            } else if (order == "--size") {
+                auto [w, h] = two_numbers(take());
+                width = static_cast<int>(w), height = static_cast<int>(h);
+            } else
+                play(order);
+        }
+        return 0;
+    }
+
+private:
+    std::string take() {
+        if (next == words.size()) throw std::invalid_argument(words.back() + " needs something more");
+        return words[next++];
+    }
+
+    void play(const std::string& order) {
+        if (!player) player = std::make_unique<Player>();
+        if (order == "--frames")
+            player->run(std::stoi(take()));
+        else if (order == "--picture")
+            player->picture(take(), width, height);
+        else if (order == "--key")
+            strike(take());
+        else if (order == "--press" || order == "--point") {
+            auto [x, y] = two_numbers(take());
+            order == "--press" ? player->press(x, y) : player->point(x, y);
+        } else
+            throw std::invalid_argument(order);
+    }
+
+    void strike(const std::string& name) {
+        auto key = std::ranges::find(keys, name, &Named::name);
+        if (key == std::end(keys)) throw std::invalid_argument(name);
+        player->strike(key->key);
+    }
+
+    const std::vector<std::string>& words;
+    std::size_t next = 0;
+    int width = view_width, height = view_height;
+    std::unique_ptr<Player> player;
+};
+
+}  // namespace
+
+std::optional<int> obey(const std::vector<std::string>& words) {
+    if (words.empty()) return std::nullopt;
+    try {
+        return Orders(words).obey();
+    } catch (const std::invalid_argument& odd) {
+        std::cerr << "Not understood: " << odd.what() << ". Try flonkfall --help\n";
+    }
+    return 2;
+}

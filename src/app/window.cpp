@@ -1,0 +1,177 @@
+#include "app/window.h"
+
+#include "app/painter.h"
+#include "core/game.h"
+#include "screens/first_room.h"
+
+#include <SDL.h>
+#include <algorithm>
+#include <cstdlib>
+#include <cstring>
+#include <stdexcept>
+
+namespace {
+
+struct KeyName {
+    SDL_Keycode code;
+    Key key;
+};
+constexpr KeyName keys[] = {{SDLK_SPACE, Key::space},    {SDLK_RETURN, Key::enter},
+                            {SDLK_KP_ENTER, Key::enter}, {SDLK_ESCAPE, Key::escape},
+                            {SDLK_AC_BACK, Key::escape}, {SDLK_LEFT, Key::left},
+                            {SDLK_RIGHT, Key::right},    {SDLK_UP, Key::up},
+                            {SDLK_DOWN, Key::down},      {SDLK_F1, Key::f1},
+                            {SDLK_F2, Key::f2},          {SDLK_F3, Key::f3},
+                            {SDLK_PAGEUP, Key::page_up}, {SDLK_PAGEDOWN, Key::page_down}};
+
+template <class Thing, void (*free)(Thing*)>
+struct Free {
+    void operator()(Thing* thing) const { free(thing); }
+};
+
+// Without a display SDL would paint into the void, unless that is what was asked for.
+bool find_screen() {
+    if (SDL_Init(SDL_INIT_VIDEO) != 0) return false;
+    return std::strcmp(SDL_GetCurrentVideoDriver(), "offscreen") != 0 || std::getenv("SDL_VIDEODRIVER");
+}
+
+class Window {
+public:
+    Window() {
+        if (!find_screen())
+            throw std::runtime_error(
+                "Flonkfall needs a screen and finds none; without one, run it under a virtual display: "
+                "xvfb-run -a ./play");
+        window.reset(SDL_CreateWindow("Flonkfall", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, view_width,
+                                      view_height, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI));
+        if (window) renderer.reset(SDL_CreateRenderer(window.get(), -1, SDL_RENDERER_PRESENTVSYNC));
+        if (!renderer) throw std::runtime_error(std::string("No window can be opened: ") + SDL_GetError());
+        painter = std::make_unique<Painter>(renderer.get());
+    }
+    ~Window() {
+        painter.reset();
+        renderer.reset();
+        window.reset();
+        SDL_Quit();
+    }
+
+    void play() {
+        game.go_to(first_room());
+        game.run_frame();
+        Uint64 before = SDL_GetPerformanceCounter();
+        while (open) {
+            for (SDL_Event event; SDL_PollEvent(&event);) take(event);
+            if (hidden) {
+                SDL_WaitEvent(nullptr);
+                before = SDL_GetPerformanceCounter();
+                continue;
+            }
+            Uint64 now = SDL_GetPerformanceCounter();
+            pass(static_cast<double>(now - before) / SDL_GetPerformanceFrequency());
+            before = now;
+            draw();
+            wait(now);
+        }
+        game.end_game();
+    }
+
+private:
+    // Lets the game run for as many frames as fit into the time. What a slow machine cannot do in it is
+    // not made up for: the game gets slower, and no frame is left out.
+    void pass(double seconds) {
+        Uint64 end = SDL_GetTicks64() + 50;
+        for (due += std::min(seconds, 0.25) * game.room_speed; due >= 1; due--) {
+            game.run_frame();
+            game.cues.clear();
+            if (SDL_GetTicks64() >= end) due = std::min(due, 1.0);
+        }
+    }
+
+    void draw() {
+        int width = 0, height = 0;
+        SDL_GetRendererOutputSize(renderer.get(), &width, &height);
+        painter->fit(width, height);
+        painter->begin();
+        painter->between = due;
+        game.draw(*painter);
+        SDL_RenderPresent(renderer.get());
+    }
+
+    // Where the display does not set the pace, sixty pictures a second are enough.
+    void wait(Uint64 since) {
+        double spent =
+            static_cast<double>(SDL_GetPerformanceCounter() - since) / SDL_GetPerformanceFrequency();
+        if (spent < 0.005) SDL_Delay(static_cast<Uint32>((1 / 60.0 - spent) * 1000));
+    }
+
+    void take(const SDL_Event& event) {
+        switch (event.type) {
+            case SDL_QUIT:
+                open = false;
+                break;
+            case SDL_WINDOWEVENT:
+                if (event.window.event == SDL_WINDOWEVENT_HIDDEN ||
+                    event.window.event == SDL_WINDOWEVENT_MINIMIZED)
+                    hidden = true;
+                if (event.window.event == SDL_WINDOWEVENT_SHOWN ||
+                    event.window.event == SDL_WINDOWEVENT_RESTORED ||
+                    event.window.event == SDL_WINDOWEVENT_EXPOSED)
+                    hidden = false;
+                break;
+            case SDL_MOUSEMOTION:
+                send(Input::move, event.motion.x, event.motion.y);
+                break;
+            case SDL_MOUSEBUTTONDOWN:
+                if (event.button.button == SDL_BUTTON_LEFT)
+                    send(Input::press, event.button.x, event.button.y);
+                if (event.button.button == SDL_BUTTON_MIDDLE)
+                    send(Input::middle, event.button.x, event.button.y);
+                break;
+            case SDL_MOUSEBUTTONUP:
+                if (event.button.button == SDL_BUTTON_LEFT)
+                    send(Input::release, event.button.x, event.button.y);
+                break;
+            case SDL_MOUSEWHEEL:
+                if (event.wheel.y != 0)
+                    send(event.wheel.y > 0 ? Input::wheel_up : Input::wheel_down, event.wheel.mouseX,
+                         event.wheel.mouseY);
+                break;
+            case SDL_KEYDOWN:
+                strike(event.key);
+                break;
+        }
+    }
+
+    // The mouse is counted in the window's units, which on dense displays hold several pixels.
+    void send(Input::What what, int x, int y) {
+        int width = 1, height = 1, wide = 1, high = 1;
+        SDL_GetWindowSize(window.get(), &width, &height);
+        SDL_GetRendererOutputSize(renderer.get(), &wide, &high);
+        Point at = painter->to_view({x * double(wide) / width, y * double(high) / height});
+        game.send({what, at.x, at.y});
+    }
+
+    void strike(const SDL_KeyboardEvent& event) {
+        if (event.repeat) return;
+        if (event.keysym.sym == SDLK_F11) {
+            bool full = SDL_GetWindowFlags(window.get()) & SDL_WINDOW_FULLSCREEN_DESKTOP;
+            SDL_SetWindowFullscreen(window.get(), full ? 0 : SDL_WINDOW_FULLSCREEN_DESKTOP);
+        }
+        for (const KeyName& name : keys)
+            if (name.code == event.keysym.sym) game.send({Input::key, 0, 0, name.key});
+    }
+
+    std::unique_ptr<SDL_Window, Free<SDL_Window, SDL_DestroyWindow>> window;
+    std::unique_ptr<SDL_Renderer, Free<SDL_Renderer, SDL_DestroyRenderer>> renderer;
+    std::unique_ptr<Painter> painter;
+    Game game;
+    bool open = true, hidden = false;
+    double due = 0;  // frames of the game that the clock has earned
+};
+
+}  // namespace
+
+int play_in_window() {
+    Window().play();
+    return 0;
+}

@@ -1,0 +1,139 @@
+#include "app/writer.h"
+
+#include <algorithm>
+#include <cmath>
+#include <stdexcept>
+
+namespace {
+
+constexpr const char* font_file = "/usr/share/fonts/opentype/dosis/Dosis-ExtraBold.otf";
+constexpr double heights[] = {16, 20, 30, 64};  // of the letters small, medium, large and title
+constexpr double ruler_height = 100;
+constexpr double line_height = 1.15;
+
+double height(Letters letters) { return heights[static_cast<int>(letters)]; }
+
+SDL_Color opaque(Colour colour) {
+    return {static_cast<Uint8>(colour.rgb >> 16), static_cast<Uint8>(colour.rgb >> 8),
+            static_cast<Uint8>(colour.rgb), 255};
+}
+
+}  // namespace
+
+Writer::Font Writer::open(double height) {
+    if (!TTF_WasInit()) TTF_Init();
+    // A font's size is a whole number; the resolution brings the rest.
+    auto dots = static_cast<unsigned>(std::lround(height * 7.2));
+    TTF_Font* font = TTF_OpenFontDPI(font_file, 10, dots, dots);
+    if (!font)
+        throw std::runtime_error(std::string("The letters are missing (package fonts-dosis): ") + font_file);
+    TTF_SetFontHinting(font, TTF_HINTING_NONE);
+    return Font(font);
+}
+
+Writer::Writer(SDL_Renderer* renderer)
+    : renderer(renderer), ruler(open(ruler_height)), atlas(renderer, 4096, 512, 4) {}
+
+void Writer::resize(double pixels_per_unit) {
+    if (scale == pixels_per_unit && fonts[0]) return;
+    scale = pixels_per_unit;
+    for (int n = 0; n < 4; n++) {
+        fonts[n] = open(heights[n] * scale);
+        rims[n] = open(heights[n] * scale);
+        TTF_SetFontOutline(rims[n].get(),
+                           std::max(1, static_cast<int>(std::lround(heights[n] * scale / 12))));
+    }
+    pieces.clear();
+    atlas.clear();
+}
+
+double Writer::width(const std::string& text, Letters letters) const {
+    int width = 0;
+    TTF_SizeUTF8(ruler.get(), text.c_str(), &width, nullptr);
+    return width * height(letters) / ruler_height;
+}
+
+void Writer::break_lines(std::string_view text, const Writing& writing, std::vector<Line>& into) const {
+    while (!text.empty()) {
+        std::string_view paragraph = text.substr(0, text.find('\n'));
+        text.remove_prefix(std::min(text.size(), paragraph.size() + 1));
+        Line line;
+        while (!paragraph.empty()) {
+            std::string_view word = paragraph.substr(0, paragraph.find(' '));
+            paragraph.remove_prefix(std::min(paragraph.size(), word.size() + 1));
+            std::string longer = line.text + (line.text.empty() ? "" : " ") + std::string(word);
+            double wide = width(longer, writing.letters);
+            if (writing.wrap > 0 && wide > writing.wrap && !line.text.empty()) {
+                into.push_back(line);
+                longer = word;
+                wide = width(longer, writing.letters);
+            }
+            line = {longer, wide};
+        }
+        into.push_back(line);
+    }
+}
+
+const std::vector<Writer::Line>& Writer::lines(std::string_view text, const Writing& writing) {
+    if (broken.size() > 4000) broken.clear();
+    std::string key =
+        std::to_string(static_cast<int>(writing.letters)) + ' ' + std::to_string(writing.wrap) + ' ';
+    auto [found, fresh] = broken.try_emplace(key.append(text));
+    if (fresh) break_lines(text, writing, found->second);
+    return found->second;
+}
+
+Point Writer::size(std::string_view text, const Writing& writing) {
+    const std::vector<Line>& all = lines(text, writing);
+    double width = 0;
+    for (const Line& line : all) width = std::max(width, line.width);
+    return {width, all.size() * height(writing.letters) * line_height};
+}
+
+Pixels Writer::draw(const std::string& text, const Writing& writing) {
+    int n = static_cast<int>(writing.letters);
+    auto draw = [&](const Font& font, Colour colour) {
+        return Pixels(TTF_RenderUTF8_Blended(font.get(), text.c_str(), opaque(colour)));
+    };
+    Pixels letters = draw(fonts[n], writing.colour);
+    if (!letters || writing.edge.alpha <= 0) return letters;
+    Pixels rim = draw(rims[n], writing.edge);
+    int thickness = TTF_GetFontOutline(rims[n].get());
+    SDL_Rect inside{thickness, thickness, 0, 0};
+    SDL_BlitSurface(letters.get(), nullptr, rim.get(), &inside);
+    return rim;
+}
+
+const Atlas::Piece& Writer::written(const std::string& text, const Writing& writing) {
+    std::string key = std::to_string(static_cast<int>(writing.letters)) + ' ' +
+                      std::to_string(writing.colour.rgb) +
+                      (writing.edge.alpha > 0 ? ' ' + std::to_string(writing.edge.rgb) : "") + ' ' + text;
+    if (auto found = pieces.find(key); found != pieces.end()) return found->second;
+    Pixels drawn = draw(text, writing);
+    Atlas::Piece piece;
+    if (drawn && !atlas.add(drawn.get(), piece)) {
+        pieces.clear();
+        atlas.clear();
+        atlas.add(drawn.get(), piece);
+    }
+    return pieces[key] = piece;
+}
+
+void Writer::write(std::string_view text, Point at, const Writing& writing) {
+    double rim =
+        writing.edge.alpha > 0 ? TTF_GetFontOutline(rims[static_cast<int>(writing.letters)].get()) : 0;
+    for (const Line& line : lines(text, writing)) {
+        double before = writing.align == Align::left    ? 0
+                        : writing.align == Align::right ? line.width
+                                                        : line.width / 2;
+        const Atlas::Piece& piece = written(line.text, writing);
+        if (piece.page) {
+            SDL_Rect to{static_cast<int>(std::lround((at.x - before) * scale - rim)),
+                        static_cast<int>(std::lround(at.y * scale - rim)), piece.part.w, piece.part.h};
+            SDL_SetTextureAlphaMod(piece.page,
+                                   static_cast<Uint8>(std::clamp(writing.colour.alpha, 0.0, 1.0) * 255));
+            SDL_RenderCopy(renderer, piece.page, &piece.part, &to);
+        }
+        at.y += height(writing.letters) * line_height;
+    }
+}
