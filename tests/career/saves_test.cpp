@@ -16,7 +16,9 @@ namespace fs = std::filesystem;
 namespace {
 
 struct Folder {
-    fs::path path = fs::temp_directory_path() / ("flonkfall_saves_" + std::to_string(getpid()));
+    // In memory where the system offers it: a thousand kills shall not wait for a thousand disks.
+    fs::path path = (fs::exists("/dev/shm") ? "/dev/shm" : fs::temp_directory_path()) /
+                    ("flonkfall_saves_" + std::to_string(getpid()));
     Folder() { fs::create_directories(path); }
     ~Folder() { fs::remove_all(path); }
 
