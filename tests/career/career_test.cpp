@@ -69,6 +69,40 @@ TEST(Rewards, RecordsBelongToTheChosenTrackAndOnlyImprove) {
     EXPECT_EQ(g.career.counter(Family::BT, Side::M), 11);
 }
 
+const Ware& tier(const std::vector<Ware>& wares, const char* key) {
+    return *std::ranges::find(wares, std::string(key), &Ware::key);
+}
+
+TEST(CareerShop, OpensTheTiersOfAPathInOrder) {
+    Game g;
+    g.career.monkeymoney = 1500;
+    const auto all = wares(g.career);
+    const Ware &fourth = tier(all, "dart_L2"), &fifth = tier(all, "dart_L3");
+    EXPECT_EQ(may_buy(g.career, fifth), Answer::tier_before);
+    EXPECT_FALSE(buy(g, fifth));
+    ASSERT_TRUE(buy(g, fourth));
+    EXPECT_TRUE(g.career.opens(Family::DM, Side::L, 4));
+    EXPECT_EQ(g.career.monkeymoney, 1500 - fourth.monkeymoney);
+    EXPECT_EQ(may_buy(g.career, fourth), Answer::owned);
+    EXPECT_TRUE(buy(g, fifth));
+    EXPECT_EQ(may_buy(g.career, tier(all, "dart_M2")), Answer::monkeymoney);
+}
+
+TEST(CareerShop, SellsTheSpecialPathOnceItsChallengeIsWon) {
+    Game g;
+    auto sold = [&] { return std::ranges::count(wares(g.career), std::string("dart_R2+"), &Ware::key); };
+    EXPECT_EQ(sold(), 0);
+    raise_special_counter(g.career, "Dart_Challenge");
+    ASSERT_EQ(sold(), 1);
+    const auto all = wares(g.career);
+    EXPECT_EQ(may_buy(g.career, tier(all, "dart_M2")), Answer::owned);
+    EXPECT_EQ(may_buy(g.career, tier(all, "dart_R2+")), Answer::QV);
+    g.career.QV = 100;
+    EXPECT_TRUE(buy(g, tier(all, "dart_R2+")));
+    EXPECT_TRUE(buy(g, tier(all, "dart_R3+")));
+    EXPECT_EQ(g.career.counter(Family::DM, Side::M), 13);
+}
+
 TEST(CareerShop, OneHatIsWornAtATime) {
     Game g;
     g.career.goodies[2] = g.career.goodies[4] = g.career.goodies[7] = 1;

@@ -126,6 +126,12 @@ TEST(CareerFile, TenThousandDamagedFilesLoadWithNumbersOnly) {
     }
 }
 
+#ifdef __SANITIZE_ADDRESS__
+constexpr int kills = 50;  // a process takes long to copy there
+#else
+constexpr int kills = 1000;
+#endif
+
 // Saves without end, and says so once the first save is done.
 [[noreturn]] void keep_saving(const fs::path& path, const std::string (&careers)[2], int told) {
     if (!write_safely(path, careers[0]) || write(told, "", 1) != 1) _exit(1);
@@ -138,7 +144,7 @@ TEST(Saves, KillingTheGameLeavesTheOldCareerOrTheNewOne) {
     const fs::path path = folder.path / bettersave.file;
     Dice dice(1);
     int halfway = 0;
-    for (int i = 0; i < 1000; i++) {
+    for (int i = 0; i < kills; i++) {
         int ready[2];
         ASSERT_EQ(pipe(ready), 0);
         const pid_t child = fork();
