@@ -65,21 +65,23 @@ public:
         out << "<g transform=\"translate(" << at.x << ' ' << at.y << ") rotate(" << angle << ") scale("
             << size << ")\">" << drawing << "</g>\n";
     }
-    // A box filled with light that changes from the middle of a disc to its rim.
-    void glow(const Box& box, Point centre, double radius, std::string_view colour, double inside,
-              double outside) {
-        std::string id = "glow" + std::to_string(glows++);
-        double plain = outside > inside ? 0.5 : 0;  // dusk begins far from the middle
-        out << "<defs><radialGradient id=\"" << id << "\" gradientUnits=\"userSpaceOnUse\" cx=\"" << centre.x
-            << "\" cy=\"" << centre.y << "\" r=\"" << radius << "\"><stop offset=\"" << plain
-            << "\" stop-color=\"" << colour << "\" stop-opacity=\"" << inside
-            << "\"/><stop offset=\"1\" stop-color=\"" << colour << "\" stop-opacity=\"" << outside
-            << "\"/></radialGradient></defs>\n";
-        fill(Pen().box(box), "url(#" + id + ")");
+    // Light around a point that turns to dusk far from it.
+    void light(const Box& box, Point centre, double radius, Colour sun, Colour dusk) {
+        out << "<defs><radialGradient id=\"light\" gradientUnits=\"userSpaceOnUse\" cx=\"" << centre.x
+            << "\" cy=\"" << centre.y << "\" r=\"" << radius << "\">";
+        stop(0, sun.rgb, sun.alpha);
+        stop(0.45, sun.rgb, 0);
+        stop(0.46, dusk.rgb, 0);
+        stop(1, dusk.rgb, dusk.alpha);
+        out << "</radialGradient></defs>\n";
+        fill(Pen().box(box), "url(#light)");
     }
     std::string text() const { return out.str() + "</svg>\n"; }
 
 private:
+    void stop(double offset, std::uint32_t rgb, double alpha) {
+        out << "<stop offset=\"" << offset << "\" stop-color=\"#" << std::hex << std::setfill('0')
+            << std::setw(6) << rgb << std::dec << "\" stop-opacity=\"" << alpha << "\"/>";
+    }
     std::ostringstream out;
-    int glows = 0;
 };

@@ -25,20 +25,19 @@ json parsed(const fs::path& file) {
 
 // --- shapes
 
-// Straight legs stay straight: only the ground near a corner is given to the curve.
+// Long legs stay straight: only the ground near a corner is given to the curve. Short ones are all curve.
 std::vector<Point> with_bends(const std::vector<Point>& corners, bool closed, double bend) {
     std::vector<Point> result;
     std::size_t count = corners.size();
-    auto towards = [&](Point from, Point to) {
-        double leg = std::hypot(to.x - from.x, to.y - from.y);
-        double part = leg > 0 ? std::min(bend, leg / 2) / leg : 0;
-        return Point{from.x + (to.x - from.x) * part, from.y + (to.y - from.y) * part};
+    auto turn_towards = [&](Point from, Point to) {
+        double part = bend / std::max(std::hypot(to.x - from.x, to.y - from.y), 1.0);
+        if (part < 0.5) result.push_back({from.x + (to.x - from.x) * part, from.y + (to.y - from.y) * part});
     };
     for (std::size_t i = 0; i < count; i++) {
         bool tip = !closed && (i == 0 || i + 1 == count);
-        if (!tip) result.push_back(towards(corners[i], corners[(i + count - 1) % count]));
+        if (!tip) turn_towards(corners[i], corners[(i + count - 1) % count]);
         result.push_back(corners[i]);
-        if (!tip) result.push_back(towards(corners[i], corners[(i + 1) % count]));
+        if (!tip) turn_towards(corners[i], corners[(i + 1) % count]);
     }
     if (closed) result.push_back(result.front());
     return result;
@@ -111,6 +110,7 @@ Area area(const json& object) {
 struct Furniture {
     std::string look;
     double width, footprint;
+    bool flat;
 };
 
 std::vector<Furniture> read_furniture(const fs::path& file) {
@@ -120,7 +120,7 @@ std::vector<Furniture> read_furniture(const fs::path& file) {
         std::size_t id = tile.at("id");
         if (all.size() <= id) all.resize(id + 1);
         all[id] = {fs::path(tile.at("image").get<std::string>()).stem().string(), tile.at("imagewidth"),
-                   property(tile, "footprint", 0.0)};
+                   property(tile, "footprint", 0.0), property(tile, "flat", false)};
     }
     return all;
 }
@@ -131,7 +131,7 @@ Scenery scenery(const json& object, const std::vector<Furniture>& furniture) {
         refuse("is no picture of scenery.json");
     const Furniture& it = furniture[picture];
     double size = object.at("width").get<double>() / it.width;
-    return {it.look, place(object), size, object.value("rotation", 0.0), it.footprint * size};
+    return {it.look, place(object), size, object.value("rotation", 0.0), it.footprint * size, it.flat};
 }
 
 struct Found {

@@ -22,6 +22,7 @@ struct Scenery {
     Point at;  // its centre
     double size = 1, angle = 0;
     double footprint = 0;  // radius of the ground it takes from the towers
+    bool flat = false;     // lies under the path and the water
 };
 
 struct Track {

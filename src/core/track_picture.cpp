@@ -117,27 +117,37 @@ void draw_path(Sheet& sheet, const Track& track, const PathLook& look, Dice& dic
     if (look.laid != Laid::stream) draw_bridges(sheet, track);
 }
 
-// Where lanes come in, arrows show the way.
-void draw_arrows(Sheet& sheet, const Track& track) {
-    std::vector<Point> entries;
-    Pen arrows;
+// Where a lane crosses the border of the field, going in or out.
+std::vector<Mark> gates(const Track& track, bool out) {
+    std::vector<Mark> marks;
     for (const Route& lane : track.lanes) {
-        double progress = 0, step = 4 / lane.length();
-        while (progress < 1 && !field.holds(lane.at(progress).x, lane.at(progress).y)) progress += step;
-        Point entry = lane.at(progress);
-        bool shown = std::any_of(entries.begin(), entries.end(), [&](Point other) {
-            return std::hypot(other.x - entry.x, other.y - entry.y) < path_width;
+        double progress = out ? 1 : 0, step = (out ? -2 : 2) / lane.length();
+        while (!field.holds(lane.at(progress).x, lane.at(progress).y)) progress += step;
+        Mark gate{lane.at(progress), lane.direction_at(progress)};
+        bool shown = std::any_of(marks.begin(), marks.end(), [&](const Mark& other) {
+            return std::hypot(other.at.x - gate.at.x, other.at.y - gate.at.y) < path_width;
         });
-        if (shown) continue;
-        entries.push_back(entry);
-        for (double ahead : {20.0, 32.0, 44.0}) {
-            Mark mark{lane.at(progress + ahead / lane.length()),
-                      lane.direction_at(progress + ahead / lane.length())};
-            arrows.move(mark.off(-4, -7)).line(mark.off(4, 0)).line(mark.off(-4, 7));
-        }
+        if (!shown) marks.push_back(gate);
+    }
+    return marks;
+}
+
+// Arrows show where flonks come from, a chequered line where they must never get to.
+void draw_gates(Sheet& sheet, const Track& track) {
+    Pen arrows, line, squares;
+    for (const Mark& gate : gates(track, false))
+        for (double ahead : {18.0, 30.0, 42.0})
+            arrows.move(gate.off(ahead - 4, -7)).line(gate.off(ahead + 4, 0)).line(gate.off(ahead - 4, 7));
+    for (const Mark& gate : gates(track, true)) {
+        line.polygon(Mark{gate.off(-12, 0), gate.angle}.plank(14, path_width));
+        for (int row = 0; row < 5; row++)
+            squares.polygon(
+                Mark{gate.off(row % 2 ? -15.5 : -8.5, -12.8 + 6.4 * row), gate.angle}.plank(7, 6.4));
     }
     sheet.stroke(arrows, "#000000", 6, 0.25, {0.5, 1.5});
     sheet.stroke(arrows, "#ffffff", 3.6, 0.9);
+    sheet.fill(line, "#ffffff");
+    sheet.fill(squares, "#3a3048");
 }
 
 // Small flonks vanish in the dark of the mouths; large ones pass over the roof.
@@ -181,9 +191,10 @@ std::string drawing_of(const std::string& look) {
     return end == std::string::npos ? "" : text.substr(start, end - start);
 }
 
-void draw_scenery(Sheet& sheet, const Track& track) {
+void draw_scenery(Sheet& sheet, const Track& track, bool flat) {
     std::vector<const Scenery*> order;
-    for (const Scenery& it : track.scenery) order.push_back(&it);
+    for (const Scenery& it : track.scenery)
+        if (it.flat == flat) order.push_back(&it);
     std::stable_sort(order.begin(), order.end(),
                      [](const Scenery* a, const Scenery* b) { return a->at.y < b->at.y; });
     std::map<std::string, std::string> drawings;
@@ -208,14 +219,15 @@ std::string track_picture(const Track& track, const Box& part) {
     Dice dice(track.number);
     Sheet sheet(part);
     draw_soil(sheet, look.ground, dice);
+    draw_scenery(sheet, track, true);
     for (const Area& it : track.water) draw_water(sheet, it, dice);
     for (const Area& it : track.solids) draw_solid(sheet, it);
     draw_path(sheet, track, look.path, dice);
-    draw_arrows(sheet, track);
-    for (const Box& it : track.tunnels) draw_tunnel(sheet, track, it, look.roof);
-    draw_scenery(sheet, track);
-    sheet.glow(view, {220, 40}, 620, look.sun, look.sun_strength, 0);
-    sheet.glow(view, {464, 230}, 600, look.dusk, 0, look.dusk_strength);
+    draw_gates(sheet, track);
+    if (!look.roof.empty())
+        for (const Box& it : track.tunnels) draw_tunnel(sheet, track, it, look.roof);
+    draw_scenery(sheet, track, false);
+    sheet.light(view, {260, 60}, 860, look.sun, look.dusk);
     return sheet.text();
 }
 

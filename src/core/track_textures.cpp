@@ -326,18 +326,27 @@ void paved(Sheet& sheet, const Track& track, const PathLook& look, Dice&) {
 
 }  // namespace
 
+bool under_roof(const Track& track, Point p) {
+    return std::any_of(track.tunnels.begin(), track.tunnels.end(),
+                       [&](const Box& it) { return it.holds(p.x, p.y); });
+}
+
 Pen way_of(const Track& track) {
     Pen pen;
     for (const Route& lane : track.lanes) {
         int steps = static_cast<int>(lane.length() / 6);
         auto at = [&](int i) { return lane.at(static_cast<double>(i) / steps); };
-        pen.move(at(0));
-        for (int i = 1; i < steps; i++) {
+        bool open = false;  // whether a stroke is being drawn
+        for (int i = 0; i <= steps; i++) {
             Point before = at(i - 1), here = at(i), after = at(i + 1);
+            bool covered = under_roof(track, here);
             double bend = (here.x - before.x) * (after.y - here.y) - (here.y - before.y) * (after.x - here.x);
-            if (std::fabs(bend) > 0.05) pen.line(here);
+            if (!open && !covered)
+                pen.move(here);
+            else if (open && (covered || i == steps || std::fabs(bend) > 0.05 || under_roof(track, after)))
+                pen.line(here);
+            open = !covered;
         }
-        pen.line(at(steps));
     }
     return pen;
 }
@@ -353,7 +362,7 @@ std::vector<Mark> along_lanes(const Track& track, double spacing) {
             bool taken = std::any_of(marks.begin(), marks.begin() + others, [&](const Mark& other) {
                 return std::hypot(other.at.x - p.x, other.at.y - p.y) < spacing * 0.8;
             });
-            if (!taken) marks.push_back({p, lane.direction_at(progress)});
+            if (!taken && !under_roof(track, p)) marks.push_back({p, lane.direction_at(progress)});
         }
     }
     return marks;

@@ -26,9 +26,10 @@ struct Mark {
     }
 };
 
-Pen way_of(const Track&);  // the middle of all lanes, to be stroked
+// The middle of all lanes where they lie open, to be stroked.
+Pen way_of(const Track&);
 
-// Marks along all lanes. Where lanes share the ground, the first one's are enough.
+// Marks along all open lanes. Where lanes share the ground, the first one's are enough.
 std::vector<Mark> along_lanes(const Track&, double spacing);
 
 // Calls put(place) once for each square of the view, at a random place in it.

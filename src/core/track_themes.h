@@ -1,5 +1,7 @@
 // What the places of the game are made of: the colours and textures of grounds, paths, waters and rocks.
 #pragma once
+#include "runtime/canvas.h"
+
 #include <string_view>
 
 // Small marks all over the ground, so that it is no plain colour yet still looks free to build on.
@@ -37,11 +39,8 @@ struct Theme {
     std::string_view name;
     GroundLook ground;
     PathLook path;
-    std::string_view roof;  // over tunnels
-    std::string_view sun;   // light from the upper left
-    double sun_strength;
-    std::string_view dusk;  // gathers in the corners
-    double dusk_strength;
+    std::string_view roof;  // over tunnels; none: gates of their own stand there
+    Colour sun, dusk;       // the light from the upper left, and what gathers far from it
 };
 
 struct AreaLook {  // of water and solid ground
