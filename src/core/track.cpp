@@ -229,7 +229,7 @@ int covered(const Box& square, const Area& area) {
 
 // Where the lanes run, tunnels included.
 std::vector<Point> trodden(const Track& track) {
-    std::vector<Point> all;
+    std::vector<Point> all = path_pieces(track);
     for (const Route& lane : track.lanes)
         for (Point p : samples(lane, path_piece_size / 3)) all.push_back(p);
     return all;
