@@ -84,21 +84,25 @@ bool World::free_at(const Instance& it, Point place, const Kind& obstacles) cons
     return true;
 }
 
-// One step towards the point, turning aside as little as the obstacles allow.
+// One step towards the point, turning aside as little as the obstacles allow. It would dither in front of a
+// wall if it turned back after each step, so it does that only where no other way is left.
 void World::step_around(Instance& it, Point to, double speed, const Kind& obstacles) {
     double length = std::min(speed, std::hypot(to.x - it.x, to.y - it.y));
     if (length == 0) return;
-    double straight = direction_of(to.x - it.x, to.y - it.y);
-    for (double aside = 0; aside <= 180; aside += 15)
-        for (double side : {aside, -aside}) {
-            double way = radians(straight + side);
-            Point next{it.x + length * std::cos(way), it.y - length * std::sin(way)};
-            if (!free_at(it, next, obstacles)) continue;
-            it.x = next.x;
-            it.y = next.y;
-            it.direction = straight + side;
-            return;
-        }
+    double straight = direction_of(to.x - it.x, to.y - it.y), before = it.direction;
+    auto step = [&](double way) {
+        Point next{it.x + length * std::cos(radians(way)), it.y - length * std::sin(radians(way))};
+        if (!free_at(it, next, obstacles)) return false;
+        it.x = next.x;
+        it.y = next.y;
+        it.direction = way;
+        return true;
+    };
+    if (step(straight)) return;
+    for (double sharpest : {120, 180})
+        for (double aside = 15; aside <= 180; aside += 15)
+            for (double way : {straight + aside, straight - aside})
+                if (std::fabs(std::remainder(way - before, 360)) <= sharpest && step(way)) return;
 }
 
 void World::bounce(Instance& it, const Kind& walls) {

@@ -25,7 +25,8 @@ Outline outline(const Instance& it) {
         shape.cosine = it.turned.cosine;
         shape.sine = it.turned.sine;
     }
-    double dx = (0.5 - sprite.origin_x) * width, dy = (0.5 - sprite.origin_y) * height;
+    double dx = (0.5 - sprite.origin_x) * sprite.width * it.xscale;
+    double dy = (0.5 - sprite.origin_y) * sprite.height * it.yscale;
     shape.centre.x += dx * shape.cosine + dy * shape.sine;
     shape.centre.y += dy * shape.cosine - dx * shape.sine;
     return shape;
