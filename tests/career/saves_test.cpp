@@ -207,6 +207,24 @@ TEST(Saves, ARefusedSaveLosesNeitherTheFileNorTheCareer) {
     EXPECT_EQ(folder.get("bettersave.sav"), bettersave.write({}));
 }
 
+TEST(Saves, ARunIsPaidOnceHoweverItIsLeft) {
+    Folder folder;
+    const Room track{"Monkey_Meadows", [](Game&) {}}, title{"Start_Screen", [](Game&) {}};
+    Game g;
+    open_saves(g, folder.path);
+    g.room = &track;
+    g.wages = 40;
+    leave_game(g);   // to the background
+    enter_title(g);  // and then to the title
+    EXPECT_EQ(g.career.monkeymoney, 190);
+    g.room = &title;
+    g.career.monkeymoney = 0;
+    leave_game(g);  // the title has nothing to save
+    Game next;
+    open_saves(next, folder.path);
+    EXPECT_EQ(next.career.monkeymoney, 190);
+}
+
 TEST(Saves, SettingsStayAndCanMoveTheCareer) {
     Folder folder;
     Game g;
