@@ -1,6 +1,7 @@
 #include "app/window.h"
 
 #include "app/painter.h"
+#include "career/saves.h"
 #include "core/game.h"
 #include "screens/first_room.h"
 
@@ -35,6 +36,12 @@ bool find_screen() {
     return std::strcmp(SDL_GetCurrentVideoDriver(), "offscreen") != 0 || std::getenv("SDL_VIDEODRIVER");
 }
 
+// Where this platform keeps what a program remembers of its user.
+std::string data_folder() {
+    std::unique_ptr<char, Free<void, SDL_free>> folder(SDL_GetPrefPath(nullptr, "flonkfall"));
+    return folder ? folder.get() : "";
+}
+
 class Window {
 public:
     Window() {
@@ -56,6 +63,7 @@ public:
     }
 
     void play() {
+        open_saves(game, data_folder());
         game.go_to(first_room());
         game.run_frame();
         Uint64 before = SDL_GetPerformanceCounter();
@@ -73,6 +81,7 @@ public:
             wait(now);
         }
         game.end_game();
+        leave_game(game);
     }
 
 private:
@@ -111,8 +120,10 @@ private:
                 break;
             case SDL_WINDOWEVENT:
                 if (event.window.event == SDL_WINDOWEVENT_HIDDEN ||
-                    event.window.event == SDL_WINDOWEVENT_MINIMIZED)
+                    event.window.event == SDL_WINDOWEVENT_MINIMIZED) {
                     hidden = true;
+                    leave_game(game);  // a system short of memory ends hidden programs without a word
+                }
                 if (event.window.event == SDL_WINDOWEVENT_SHOWN ||
                     event.window.event == SDL_WINDOWEVENT_RESTORED ||
                     event.window.event == SDL_WINDOWEVENT_EXPOSED)

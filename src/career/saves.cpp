@@ -107,6 +107,7 @@ bool write_safely(const fs::path& path, const std::string& text) {
 void open_saves(Game& g, const fs::path& usual) {
     const char* chosen = std::getenv("FLONKFALL_SAVES");
     g.saves.folder = chosen && *chosen ? fs::path(chosen) : usual;
+    if (g.saves.folder.empty()) return;
     std::error_code error;
     fs::create_directories(g.saves.folder, error);
     load_settings(g);
