@@ -77,3 +77,10 @@ Instance* find_in_reach(Game& g, Instance& tower, double reach) {
     tower.target = pick ? pick->id : nobody;
     return pick;
 }
+
+Instance* least_stunned_tower(Game& g, const Instance& from, double reach) {
+    Instance* least = nullptr;
+    for (Instance& tower : g.all(Varada))
+        if ((!least || tower.stun < least->stun) && circle_meets({from.x, from.y}, reach, tower)) least = &tower;
+    return least;
+}

@@ -15,3 +15,6 @@ Instance* find_target(Game&, Instance& tower);
 // The scan of the towers that do not aim by mode: the enemy furthest along whose shape the circle meets.
 // It takes camouflaged flonks of the Normal category whether or not the tower sees camouflage.
 Instance* find_in_reach(Game&, Instance& tower, double reach);
+
+// How enemies look for towers: the one in reach that suffers least from stun.
+Instance* least_stunned_tower(Game&, const Instance& from, double reach);

@@ -1,0 +1,72 @@
+// What is seen and heard when something pops. A frame later it pays experience and points.
+#include "core/game.h"
+#include "enemies/kinds.h"
+
+namespace {
+
+constexpr int most_sounds = 4;
+
+const Sprite Pop_Spr{"Pop_Spr", 48, 48, Shape::none, 4};
+const Sprite Debris_Spr{"Debris_Spr", 24, 24, Shape::none, 4};
+const Sprite RedBlue_Flonk_Spr{"RedBlue_Flonk_Spr", 30, 36, Shape::disc};
+
+struct Reward {
+    double XP, for_rank, points;
+};
+
+void pay(Game& g, Instance& pop, const Reward& reward) {
+    g.destroy(pop);
+    g.career.XP += (reward.XP + reward.for_rank * g.career.rank) * g.cashflow;
+    if (g.freeplay == 0) g.points += reward.points * g.pointmultiplier * g.cashflow;
+}
+
+void burst(Game& g, Instance& pop) {
+    pop.angle = g.dice.below(360);
+    if (g.count(Pop_) < most_sounds) g.sound("Popping");
+}
+
+void end(Game& g, Instance& pop) { g.destroy(pop); }
+
+}  // namespace
+
+const Kind Pop_{.name = "Pop_",
+                .sprite = &Pop_Spr,
+                .depth = -15,
+                .create = [](Game& g, Instance& pop) { burst(g, pop), g.set(pop, 0, 1); },
+                .alarm = {[](Game& g, Instance& pop) {
+                    pay(g, pop, {1, 0.025, 1});
+                }}};
+
+const Kind Real_Pop_{.name = "Real_Pop_",
+                     .sprite = &Debris_Spr,
+                     .depth = -15,
+                     .create = [](Game& g, Instance& pop) { burst(g, pop), g.set(pop, 0, 2); },
+                     .alarm = {[](Game& g, Instance& pop) {
+                         pay(g, pop, {2, 0.06, 5});
+                     }}};
+
+const Kind Harmless_Pop{.name = "Harmless_Pop",
+                        .sprite = &Pop_Spr,
+                        .depth = -15,
+                        .create =
+                            [](Game& g, Instance& pop) {
+                                if (g.count(Pop_) > 0) g.play("Popping");
+                                g.set(pop, 0, 2);
+                            },
+                        .alarm = {end}};
+
+const Kind Red_Blue_pop{.name = "Red_Blue_pop",
+                        .sprite = &Pop_Spr,
+                        .depth = -15,
+                        .create = [](Game& g, Instance& pop) { g.career.XP += g.cashflow, g.set(pop, 0, 2); },
+                        .alarm = {[](Game& g, Instance& pop) {
+                            g.create(RedBlue_Flonk, pop.x, pop.y);
+                            g.destroy(pop);
+                        }}};
+
+const Kind RedBlue_Flonk{
+    .name = "RedBlue_Flonk", .sprite = &RedBlue_Flonk_Spr, .create = [](Game&, Instance& flonk) {
+        flonk.flonklayer = 2;
+        flonk.fast = 1.6;
+        flonk.shield = 1;
+    }};

@@ -1,0 +1,120 @@
+#include "core/kinds.h"
+#include "core/sender.h"
+#include "core/track_room.h"
+#include "enemies/kinds.h"
+#include "modes/standard_waves.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+struct NewRun : Game {
+    explicit NewRun(const Choice& choice = {}) {
+        start_run(*this, choice);
+        run_frame();
+    }
+    Instance& go = *first(Go);
+    void press_go() { press(*this, go); }
+    void pop_everything() { destroy_all(Flonk); }
+    void finish_wave() {
+        while (wavenow == 1) run_frame();
+        pop_everything();
+        run_frame();
+    }
+};
+
+TEST(StandardGame, EveryWaveCanBePlayedToItsEnd) {
+    for (const Wave& wave : standard_waves()) EXPECT_EQ(fault_in(wave), "") << &wave - standard_waves().data() + 1;
+}
+
+TEST(StandardGame, AWaveIsPaidOnceWhenItIsSentAndGone) {
+    NewRun g;
+    g.run_frames(100);
+    EXPECT_EQ(g.money, 750);  // an empty track before the first wave pays nothing
+    g.press_go();
+    g.finish_wave();
+    double cash = standard_waves()[0].cash;
+    EXPECT_EQ(g.wave, 2);
+    EXPECT_EQ(g.money, 750 + cash + 1);
+    EXPECT_NEAR(g.points, 106 + std::sqrt(cash) + std::sqrt(g.money), 1e-9);
+    g.run_frames(50);
+    EXPECT_EQ(g.money, 750 + cash + 1);
+}
+
+TEST(StandardGame, PressesStepTheSpeedWhileFlonksAreAbout) {
+    NewRun g;
+    g.press_go();
+    while (g.count(Flonk) == 0) g.run_frame();
+    std::vector<double> speeds;
+    for (int n = 0; n < 4; n++) {
+        g.press_go();
+        speeds.push_back(g.room_speed);
+    }
+    EXPECT_EQ(speeds, (std::vector<double>{60, 90, 30, 60}));
+}
+
+TEST(StandardGame, AutostartGoesOnByItself) {
+    NewRun g;
+    g.autostart = 1;
+    g.run_frame();
+    EXPECT_EQ(g.wavenow, 1);
+    g.finish_wave();
+    EXPECT_EQ(g.wave, 2);
+    EXPECT_EQ(g.wavenow, 1);
+}
+
+TEST(StandardGame, ModifiersMakeARunHarder) {
+    NewRun g({.strongerflonks = 1, .fasterflonks = 1, .noliveslost = 1});
+    EXPECT_NEAR(g.bpower, 4.0 / 3, 1e-9);
+    EXPECT_NEAR(g.bspeed, 1.41, 1e-9);
+    EXPECT_EQ(g.life, 1);
+}
+
+TEST(StandardGame, FlonksThatGetThroughCostTheirWorth) {
+    struct Case {
+        double code, protection, lives, life_left;
+    };
+    for (auto [code, protection, lives, left] :
+         std::initializer_list<Case>{{1, 1, 200, 199}, {8.5, 1, 200, 58}, {5.5, 2, 200, 192}, {18, 1, 3, -101}}) {
+        NewRun g;
+        g.life = lives;
+        g.points = 400;
+        g.dmgreduction = protection;
+        Instance& flonk = g.create(Normal_Flonk_Branch, 0, 0);
+        flonk.flonklayer = code;
+        const Instance& end = *g.first(End);
+        flonk.move = nullptr;
+        g.leave_path(flonk);
+        flonk.progress = 0.9;
+        flonk.x = end.x;
+        flonk.y = end.y;
+        flonk.flonklayer = code;
+        double lost = lives - left;
+        g.run_frames(2);
+        EXPECT_EQ(g.life, left) << code;
+        EXPECT_NEAR(g.points, 400 - lost, 1e-9);
+        EXPECT_EQ(g.count(Failure), left <= 0 ? 1 : 0);
+    }
+}
+
+TEST(StandardGame, ALostRunPaysNothingMore) {
+    NewRun g;
+    g.press_go();
+    g.life = 0;
+    g.finish_wave();
+    EXPECT_EQ(g.money, 750);
+    g.press_go();
+    EXPECT_EQ(g.wavenow, 0);
+}
+
+TEST(StandardGame, TheSameSeedPlaysTheSameGame) {
+    auto play = [] {
+        NewRun g;
+        g.autostart = 1;
+        g.run_frames(3000);
+        return std::tuple(g.money, g.points, g.life, g.count(Flonk), g.dice.below(1));
+    };
+    EXPECT_EQ(play(), play());
+}
+
+}  // namespace
