@@ -4,7 +4,8 @@
 
 const Kind Ceramic_Flonk_Branch{.name = "Ceramic_Flonk_Branch", .parent = &Flonk, .groups = {&Normal}};
 const Kind Brick_Flonk_Branch{.name = "Brick_Flonk_Branch", .parent = &Flonk, .groups = {&Normal}};
-const Kind Mini_Zudo_Branch{.name = "Mini_Zudo_Branch", .parent = &Flonk, .groups = {&Normal, &Zudo_Class_Flonks}};
+const Kind Mini_Zudo_Branch{
+    .name = "Mini_Zudo_Branch", .parent = &Flonk, .groups = {&Normal, &Zudo_Class_Flonks}};
 const Kind Zudo_Branch{.name = "Zudo_Branch", .parent = &Flonk, .groups = {&Normal, &Zudo_Class_Flonks}};
 const Kind BFB_Branch{.name = "BFB_Branch", .parent = &Flonk, .groups = {&Normal, &Zudo_Class_Flonks}};
 const Kind ZOMG_Branch{.name = "ZOMG_Branch", .parent = &Flonk, .groups = {&Normal, &Zudo_Class_Flonks}};

@@ -139,7 +139,7 @@ void take_hit(Game& g, Instance& flonk, Instance& shot, const HitRules& rules) {
     bool shatters = tested && flonk.freeze == brittle && rules.shatter != Shatter::never && !apart;
     if (shatters) shatter(g, flonk);
 
-    bool on_every_hit = rules.split == Split::on_every_hit || apart;
+    bool on_every_hit = rules.copies == Copies::on_every_hit || apart;
     if (on_every_hit ? counts && shot.LP > 0 : shatters) split(g, flonk, rules, layer, shot.LP);
     if (flonk.flonklayer < 1) g.destroy(flonk);
 }

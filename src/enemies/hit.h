@@ -4,7 +4,7 @@
 #include "core/game.h"
 
 enum class Shatter { never, on_a_hit, on_every_touch };  // when a freeze of 58 breaks into shards
-enum class Split { on_every_hit, on_shattering };
+enum class Copies { on_every_hit, on_shattering };
 enum class Spacing { wide, close, on_the_spot };  // how far behind its parent a copy starts
 
 struct HitRules {
@@ -15,7 +15,7 @@ struct HitRules {
     bool thaws = true;         // a hit works off freezing, and lets the marker of 28 take two more layers
     bool black_apart = false;  // code 6 splits on every hit and knows no markers
     Shatter shatter = Shatter::on_a_hit;
-    Split split = Split::on_every_hit;
+    Copies copies = Copies::on_every_hit;
     Spacing spacing = Spacing::wide;
     bool inherits_all = true;     // copies stay frozen and glued
     Meeting after_hit = nullptr;  // what the shot leaves on the flonk

@@ -15,6 +15,7 @@ struct FlonkRow {
     double plain, tattered;  // frames of its sprite
     double tick = 48;        // frames of corrosion 1 from layer to layer
     bool thaws = true;       // illnesses work off its freezing
+    bool flies = false;      // follows no path
     HitRules spike;
 };
 
@@ -26,7 +27,7 @@ constexpr HitRules on_soft_spikes{.once = false,
                                   .first_pop = true,
                                   .black_apart = true,
                                   .shatter = Shatter::on_every_touch,
-                                  .split = Split::on_shattering,
+                                  .copies = Copies::on_shattering,
                                   .spacing = Spacing::close};
 constexpr HitRules on_hard_spikes{.once = false,
                                   .first_pop = true,
@@ -44,7 +45,7 @@ constexpr HitRules on_hidden_spikes = [] {
 }();
 constexpr HitRules by_shot{};
 constexpr HitRules by_foam{
-    .shatter = Shatter::on_every_touch, .split = Split::on_shattering, .spacing = Spacing::close};
+    .shatter = Shatter::on_every_touch, .copies = Copies::on_shattering, .spacing = Spacing::close};
 constexpr HitRules ill{.spacing = Spacing::close};
 constexpr HitRules hardily_ill{.thaws = false, .spacing = Spacing::close, .inherits_all = false};
 
@@ -70,7 +71,7 @@ void begin_on_lane(Game& g, Instance& flonk) {
 void settle_code(Instance& flonk) {
     double& code = flonk.flonklayer;
     double fraction = code - std::floor(code);
-    if (code > 5 && code < 6 && !flonk.move) code = 5;  // a bloom has no purple
+    if (code > 5 && code < 6 && row(flonk).flies) code = 5;  // a bloom has no purple
     if (code >= 9 && !flonk.regrow) code = 8;
     if (fraction > 1e-5 && fraction < 0.5 - 1e-5 && !same_code(code, 6.1)) code = std::floor(code);
 }
@@ -123,7 +124,7 @@ const HitRules& illness(const Instance& flonk) { return row(flonk).thaws ? ill :
 void corrode(Game& g, Instance& flonk) {
     if (flonk.corrosion <= 0) return;
     double period = row(flonk).tick / flonk.corrosion;
-    g.set(flonk, 4, std::max(1.0, flonk.move ? round_half_up(period) : period));
+    g.set(flonk, 4, std::max(1.0, row(flonk).flies ? period : round_half_up(period)));
     take_tick(g, flonk, illness(flonk));
 }
 
@@ -189,17 +190,18 @@ void meet_shot(Game& g, Instance& flonk, Instance& shot) {
 }
 
 void meet_spikes(Game& g, Instance& flonk, Instance& spikes) {
-    if (spikes.PP <= 0 && flonk.move) return;  // a bloom still feels used-up spikes
+    if (spikes.PP <= 0 && !row(flonk).flies) return;  // a bloom still feels used-up spikes
     if (gets_through(g, flonk, spikes)) take_hit(g, flonk, spikes, row(flonk).spike);
 }
 
 void stick(Game& g, Instance& flonk, Instance& glob) {
     flonk.glue = glob.gluepotency;
-    flonk.corrosion = flonk.move ? std::max(flonk.corrosion, glob.corrosionpotency) : glob.corrosionpotency;
+    flonk.corrosion =
+        row(flonk).flies ? glob.corrosionpotency : std::max(flonk.corrosion, glob.corrosionpotency);
     if (flonk.corrosion > 0) g.set(flonk, 4, std::max(1.0, 60 / flonk.corrosion));
 }
 constexpr HitRules by_glue{
-    .shatter = Shatter::on_every_touch, .split = Split::on_shattering, .after_hit = stick};
+    .shatter = Shatter::on_every_touch, .copies = Copies::on_shattering, .after_hit = stick};
 
 // Glue takes hold of lead as of anything else, but is never spent on a flonk that is stuck already.
 void meet_glue(Game& g, Instance& flonk, Instance& glob) {
@@ -216,12 +218,6 @@ void meet_foam(Game& g, Instance& flonk, Instance& foam) {
     take_hit(g, flonk, foam, by_foam);
 }
 
-// The pulse of a sub strips camouflage.
-void be_exposed(Game& g, Instance& flonk, Instance&) {
-    if (flonk.camo && g.dice.one_in(2))
-        become(g, flonk, flonk.lead ? Lead_Flonk_Branch : Normal_Flonk_Branch);
-}
-
 Kind layered(const char* name, const Kind& category, const FlonkRow& numbers) {
     return {
         .name = name,
@@ -234,8 +230,7 @@ Kind layered(const char* name, const Kind& category, const FlonkRow& numbers) {
         .contacts = {{&Projectile, meet_shot},
                      {&Spike_Proj, meet_spikes},
                      {&Glue_Glob, meet_glue},
-                     {&Foam, meet_foam},
-                     {&Sub_Energy, be_exposed}},
+                     {&Foam, meet_foam}},
         .flonk = &numbers};
 }
 
@@ -256,8 +251,12 @@ const FlonkRow regrow{.regrow = 1,
                       .tattered = variant::regrow_tattered,
                       .tick = 40,
                       .spike = on_hard_spikes};
-const FlonkRow bloom{
-    .normal = 1, .plain = variant::plain, .tattered = tattered, .tick = 60, .spike = on_soft_spikes};
+const FlonkRow bloom{.normal = 1,
+                     .plain = variant::plain,
+                     .tattered = tattered,
+                     .tick = 60,
+                     .flies = true,
+                     .spike = on_soft_spikes};
 
 }  // namespace
 

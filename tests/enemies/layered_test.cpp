@@ -2,9 +2,8 @@
 #include "field.h"
 #include "projectiles/kinds.h"
 
-#include <gtest/gtest.h>
-
 #include <algorithm>
+#include <gtest/gtest.h>
 #include <map>
 
 namespace {
@@ -75,7 +74,7 @@ TEST(Layers, AShotCountsOnceAgainstAFlonkAndItsCopies) {
 TEST(Layers, LeadBreaksDartsAndCamouflageLetsThemPass) {
     Field g;
     Instance& lead = g.flonk(Lead_Flonk_Branch, 3);
-    Instance& camo = g.flonk(Camo_Flonk_Branch, 3, 0.8);
+    Instance& camo = g.flonk(Camo_Flonk_Branch, 3, 0.1);
     Id on_lead = g.touch(Dart, lead, 1).id, on_camo = g.touch(Dart, camo, 1).id;
     for (Instance& dart : g.all(Dart)) dart.leadpop = dart.camopop = 0;
     g.run_frame();
@@ -88,16 +87,16 @@ TEST(Layers, StatusDecidesHowFastAFlonkGoes) {
     struct Case {
         double tattered, glue, freeze, stun, distraction, fast;
     };
-    for (auto [tattered, glue, freeze, stun, distraction, fast] : std::initializer_list<Case>{
-             {0, 0, 0, 0, 0, 1.6},
-             {1, 0, 0, 0, 0, 3.2},
-             {0, 1, 0, 0, 0, 0.8},
-             {0, 6, 0, 0, 0, 0},
-             {0, 0, 0.75, 0, 0, 0.64},
-             {0, 0, 1, 0, 0, 0},
-             {0, 0, 0, 1, 0, 0},
-             {0, 0, 0, 1.1, 0, 1.6},
-             {0, 6, 1, 1, 1, -3}}) {
+    for (auto [tattered, glue, freeze, stun, distraction, fast] :
+         std::initializer_list<Case>{{0, 0, 0, 0, 0, 1.6},
+                                     {1, 0, 0, 0, 0, 3.2},
+                                     {0, 1, 0, 0, 0, 0.8},
+                                     {0, 6, 0, 0, 0, 0},
+                                     {0, 0, 0.75, 0, 0, 0.64},
+                                     {0, 0, 1, 0, 0, 0},
+                                     {0, 0, 0, 1, 0, 0},
+                                     {0, 0, 0, 1.1, 0, 1.6},
+                                     {0, 6, 1, 1, 1, -3}}) {
         Field g;
         Instance& red = g.flonk(Normal_Flonk_Branch, 1);
         red.tattered = tattered;
@@ -155,7 +154,8 @@ TEST(Shields, TakeTheHitAndLetTheFlonkInsideGo) {
 
 TEST(Shields, EveryCodeThatCanBeShieldedIsSetFreeInTheEnd) {
     for (double code : {1.0, 6.1, 8.5, 18.0, 48.0, 68.5, 93.0, 348.0, 351.0, 593.0, 1248.0, 5248.0})
-        for (const Kind* kind : {&Shielded_Flonk_Branch, &Super_Shielded_Flonk_Branch, &Regen_Shield_Branch, &Static_Flonk_Branch}) {
+        for (const Kind* kind : {&Shielded_Flonk_Branch, &Super_Shielded_Flonk_Branch, &Regen_Shield_Branch,
+                                 &Static_Flonk_Branch}) {
             Field g;
             Instance& shield = g.flonk(*kind, code);
             shield.shield = 1;

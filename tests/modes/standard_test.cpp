@@ -4,17 +4,20 @@
 #include "enemies/kinds.h"
 #include "modes/standard_waves.h"
 
+#include <cmath>
 #include <gtest/gtest.h>
 
 namespace {
+
+const Sprite Test_Spr{"Pop_Spr"};
+const Kind Test_Flonk{.name = "Test_Flonk", .parent = &Flonk, .sprite = &Test_Spr};
 
 struct NewRun : Game {
     explicit NewRun(const Choice& choice = {}) {
         start_run(*this, choice);
         run_frame();
     }
-    Instance& go = *first(Go);
-    void press_go() { press(*this, go); }
+    void press_go() { press(*this, *first(Go)); }
     void pop_everything() { destroy_all(Flonk); }
     void finish_wave() {
         while (wavenow == 1) run_frame();
@@ -24,7 +27,8 @@ struct NewRun : Game {
 };
 
 TEST(StandardGame, EveryWaveCanBePlayedToItsEnd) {
-    for (const Wave& wave : standard_waves()) EXPECT_EQ(fault_in(wave), "") << &wave - standard_waves().data() + 1;
+    for (const Wave& wave : standard_waves())
+        EXPECT_EQ(fault_in(wave), "") << &wave - standard_waves().data() + 1;
 }
 
 TEST(StandardGame, AWaveIsPaidOnceWhenItIsSentAndGone) {
@@ -74,23 +78,17 @@ TEST(StandardGame, FlonksThatGetThroughCostTheirWorth) {
     struct Case {
         double code, protection, lives, life_left;
     };
-    for (auto [code, protection, lives, left] :
-         std::initializer_list<Case>{{1, 1, 200, 199}, {8.5, 1, 200, 58}, {5.5, 2, 200, 192}, {18, 1, 3, -101}}) {
+    for (auto [code, protection, lives, left] : std::initializer_list<Case>{
+             {1, 1, 200, 199}, {8.5, 1, 200, 58}, {5.5, 2, 200, 192}, {18, 1, 3, -101}}) {
         NewRun g;
         g.life = lives;
         g.points = 400;
         g.dmgreduction = protection;
-        Instance& flonk = g.create(Normal_Flonk_Branch, 0, 0);
+        Instance& flonk = g.create(Test_Flonk, g.first(End)->x, g.first(End)->y);
         flonk.flonklayer = code;
-        const Instance& end = *g.first(End);
-        flonk.move = nullptr;
-        g.leave_path(flonk);
         flonk.progress = 0.9;
-        flonk.x = end.x;
-        flonk.y = end.y;
-        flonk.flonklayer = code;
         double lost = lives - left;
-        g.run_frames(2);
+        g.run_frame();
         EXPECT_EQ(g.life, left) << code;
         EXPECT_NEAR(g.points, 400 - lost, 1e-9);
         EXPECT_EQ(g.count(Failure), left <= 0 ? 1 : 0);
