@@ -218,6 +218,12 @@ void meet_foam(Game& g, Instance& flonk, Instance& foam) {
     take_hit(g, flonk, foam, by_foam);
 }
 
+// The pulse of a sub strips camouflage.
+void be_exposed(Game& g, Instance& flonk, Instance&) {
+    if (flonk.camo && g.dice.one_in(2))
+        become(g, flonk, flonk.lead ? Lead_Flonk_Branch : Normal_Flonk_Branch);
+}
+
 Kind layered(const char* name, const Kind& category, const FlonkRow& numbers) {
     return {
         .name = name,
@@ -230,7 +236,8 @@ Kind layered(const char* name, const Kind& category, const FlonkRow& numbers) {
         .contacts = {{&Projectile, meet_shot},
                      {&Spike_Proj, meet_spikes},
                      {&Glue_Glob, meet_glue},
-                     {&Foam, meet_foam}},
+                     {&Foam, meet_foam},
+                     {&Sub_Energy, be_exposed}},
         .flonk = &numbers};
 }
 

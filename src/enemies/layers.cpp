@@ -7,27 +7,27 @@
 namespace {
 
 // Every colour has one frame for each variant.
-const Sprite Red_Flonk_Spr{"Red_Flonk_Spr", 30, 36, 0, Shape::disc, 9};
-const Sprite Orange_Flonk_Spr{"Orange_Flonk_Spr", 30, 36, 0, Shape::disc, 9};
-const Sprite Blue_Flonk_Spr{"Blue_Flonk_Spr", 30, 36, 0, Shape::disc, 9};
-const Sprite Cyan_Flonk_Spr{"Cyan_Flonk_Spr", 30, 36, 0, Shape::disc, 9};
-const Sprite Green_Flonk_Spr{"Green_Flonk_Spr", 30, 36, 0, Shape::disc, 9};
-const Sprite Lime_Flonk_Spr{"Lime_Flonk_Spr", 30, 36, 0, Shape::disc, 9};
-const Sprite Yellow_Flonk_Spr{"Yellow_Flonk_Spr", 30, 36, 0, Shape::disc, 9};
-const Sprite Amber_Flonk_Spr{"Amber_Flonk_Spr", 30, 36, 0, Shape::disc, 9};
-const Sprite Pink_Flonk_Spr{"Pink_Flonk_Spr", 30, 36, 0, Shape::disc, 9};
-const Sprite Purple_Flonk_Spr{"Purple_Flonk_Spr", 30, 36, 0, Shape::disc, 9};
-const Sprite Black_Flonk_Spr{"Black_Flonk_Spr", 30, 36, 0, Shape::disc, 9};
-const Sprite White_Flonk_Spr{"White_Flonk_Spr", 30, 36, 0, Shape::disc, 9};
-const Sprite Zebra_Flonk_Spr{"Zebra_Flonk_Spr", 30, 36, 0, Shape::disc, 9};
-const Sprite Rainbow_Flonk_Spr{"Rainbow_Flonk_Spr", 30, 36, 0, Shape::disc, 9};
-const Sprite Prismatic_Flonk_Spr{"Prismatic_Flonk_Spr", 30, 36, 0, Shape::disc, 9};
+const Sprite Red_Flonk_Spr{"Red_Flonk_Spr", 30, 36, Shape::disc, 9};
+const Sprite Orange_Flonk_Spr{"Orange_Flonk_Spr", 30, 36, Shape::disc, 9};
+const Sprite Blue_Flonk_Spr{"Blue_Flonk_Spr", 30, 36, Shape::disc, 9};
+const Sprite Cyan_Flonk_Spr{"Cyan_Flonk_Spr", 30, 36, Shape::disc, 9};
+const Sprite Green_Flonk_Spr{"Green_Flonk_Spr", 30, 36, Shape::disc, 9};
+const Sprite Lime_Flonk_Spr{"Lime_Flonk_Spr", 30, 36, Shape::disc, 9};
+const Sprite Yellow_Flonk_Spr{"Yellow_Flonk_Spr", 30, 36, Shape::disc, 9};
+const Sprite Amber_Flonk_Spr{"Amber_Flonk_Spr", 30, 36, Shape::disc, 9};
+const Sprite Pink_Flonk_Spr{"Pink_Flonk_Spr", 30, 36, Shape::disc, 9};
+const Sprite Purple_Flonk_Spr{"Purple_Flonk_Spr", 30, 36, Shape::disc, 9};
+const Sprite Black_Flonk_Spr{"Black_Flonk_Spr", 30, 36, Shape::disc, 9};
+const Sprite White_Flonk_Spr{"White_Flonk_Spr", 30, 36, Shape::disc, 9};
+const Sprite Zebra_Flonk_Spr{"Zebra_Flonk_Spr", 30, 36, Shape::disc, 9};
+const Sprite Rainbow_Flonk_Spr{"Rainbow_Flonk_Spr", 30, 36, Shape::disc, 9};
+const Sprite Prismatic_Flonk_Spr{"Prismatic_Flonk_Spr", 30, 36, Shape::disc, 9};
 
 const Sprite Shielded_Mini_Zudo_Spr{"Shielded_Mini_Zudo_Spr", 56, 34};
 const Sprite Shielded_Zudo_Spr{"Shielded_Zudo_Spr", 84, 48};
 const Sprite Shielded_BFB_Spr{"Shielded_BFB_Spr", 112, 64};
 const Sprite Shielded_ZOMG_Spr{"Shielded_ZOMG_Spr", 140, 78};
-const Sprite Shielded_HTA_Spr{"Shielded_HTA_Spr", 56, 56, 0, Shape::disc};
+const Sprite Shielded_HTA_Spr{"Shielded_HTA_Spr", 56, 56, Shape::disc};
 const Sprite Shielded_DDT_Spr{"Shielded_DDT_Spr", 84, 40};
 const Sprite Shielded_BRC_Spr{"Shielded_BRC_Spr", 92, 56};
 
@@ -63,8 +63,8 @@ constexpr LayerRow rows[] = {
 
 }  // namespace
 
-const Sprite Ceramic_Flonk_Spr{"Ceramic_Flonk_Spr", 32, 38, 0, Shape::disc, 9};
-const Sprite Brick_Flonk_Spr{"Brick_Flonk_Spr", 34, 40, 0, Shape::disc, 9};
+const Sprite Ceramic_Flonk_Spr{"Ceramic_Flonk_Spr", 32, 38, Shape::disc, 9};
+const Sprite Brick_Flonk_Spr{"Brick_Flonk_Spr", 34, 40, Shape::disc, 9};
 
 const LayerRow* layer_row(double code) {
     auto found = std::ranges::find_if(rows, [&](const LayerRow& row) { return same_code(row.code, code); });

@@ -6,9 +6,9 @@ namespace {
 
 constexpr int most_sounds = 4;
 
-const Sprite Pop_Spr{"Pop_Spr", 48, 48, 0, Shape::none, 4};
-const Sprite Debris_Spr{"Debris_Spr", 24, 24, 0, Shape::none, 4};
-const Sprite RedBlue_Flonk_Spr{"RedBlue_Flonk_Spr", 30, 36, 0, Shape::disc};
+const Sprite Pop_Spr{"Pop_Spr", 48, 48, Shape::none, 4};
+const Sprite Debris_Spr{"Debris_Spr", 24, 24, Shape::none, 4};
+const Sprite RedBlue_Flonk_Spr{"RedBlue_Flonk_Spr", 30, 36, Shape::disc};
 
 struct Reward {
     double XP, for_rank, points;

@@ -32,9 +32,9 @@ const Inside insides[] = {
     {.code = 5248, .kind = ZOMG_Branch, .shell = 4000},
 };
 
-const Sprite Super_Shield_Template{"Super_Shield_Template", 30, 36, 0, Shape::disc, 17};
-const Sprite Regen_Shield_Template{"Regen_Shield_Template", 30, 36, 0, Shape::disc, 17};
-const Sprite Super_Shielded_Zudos{"Super_Shielded_Zudos", 100, 58, 0, Shape::box, 7};
+const Sprite Super_Shield_Template{"Super_Shield_Template", 30, 36, Shape::disc, 17};
+const Sprite Regen_Shield_Template{"Regen_Shield_Template", 30, 36, Shape::disc, 17};
+const Sprite Super_Shielded_Zudos{"Super_Shielded_Zudos", 100, 58, Shape::box, 7};
 const Sprite Static_Blimp_Spr{"Static_Blimp_Spr", 56, 34};
 
 // Frames of the two templates, by what is inside.
