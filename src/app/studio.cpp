@@ -1,6 +1,7 @@
 #include "app/studio.h"
 
 #include "app/tune.h"
+#include "runtime/assets.h"
 
 #include <algorithm>
 #include <cmath>
@@ -11,7 +12,8 @@
 
 namespace {
 
-const std::string music_folder = FLONKFALL_ASSETS "/music/", sound_folder = FLONKFALL_ASSETS "/sounds/";
+const std::string music_folder = (assets() / "music/").string(),
+                  sound_folder = (assets() / "sounds/").string();
 
 const Patches& instruments() {
     static const Patches patches = read_patches(music_folder + "instruments.txt");

@@ -1,6 +1,7 @@
 #include "career/texts.h"
 
 #include "core/game.h"
+#include "runtime/assets.h"
 
 #include <filesystem>
 #include <fstream>
@@ -41,7 +42,7 @@ const Table& language_table(std::string_view language) {
     static const Table none;
     static const auto languages = [] {
         std::map<std::string, Table, std::less<>> all;
-        for (const auto& folder : fs::directory_iterator(fs::path(FLONKFALL_ASSETS) / "texts"))
+        for (const auto& folder : fs::directory_iterator(assets() / "texts"))
             all[folder.path().filename()] = read_language(folder);
         return all;
     }();

@@ -1,5 +1,6 @@
 #include "core/track.h"
 
+#include "runtime/assets.h"
 #include "runtime/numbers.h"
 
 #include <algorithm>
@@ -200,7 +201,7 @@ void check(const Track& track) {
 
 std::vector<Track> read_all() {
     std::vector<Track> all;
-    for (const auto& entry : fs::directory_iterator(fs::path(FLONKFALL_ASSETS) / "tracks"))
+    for (const auto& entry : fs::directory_iterator(assets() / "tracks"))
         if (entry.path().extension() == ".json" && entry.path().stem() != "scenery")
             all.push_back(read_track(entry.path()));
     std::sort(all.begin(), all.end(), [](const Track& a, const Track& b) { return a.number < b.number; });

@@ -1,6 +1,7 @@
 #include "core/track_picture.h"
 
 #include "core/track_textures.h"
+#include "runtime/assets.h"
 
 #include <algorithm>
 #include <fstream>
@@ -185,7 +186,7 @@ void draw_tunnel(Sheet& sheet, const Track& track, const Box& tunnel, std::strin
 
 // The body of a drawing without its frame.
 std::string drawing_of(const std::string& look) {
-    std::ifstream in(std::filesystem::path(FLONKFALL_ASSETS) / "tracks/scenery" / (look + ".svg"));
+    std::ifstream in(assets() / "tracks/scenery" / (look + ".svg"));
     std::string text(std::istreambuf_iterator<char>(in), {});
     std::size_t start = text.find('>', text.find("<svg")) + 1, end = text.rfind("</svg>");
     return end == std::string::npos ? "" : text.substr(start, end - start);

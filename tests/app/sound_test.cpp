@@ -1,5 +1,7 @@
 #include "app/sound.h"
 
+#include "runtime/assets.h"
+
 #include <algorithm>
 #include <filesystem>
 #include <fstream>
@@ -16,7 +18,7 @@ std::string text_of(const std::filesystem::path& file) {
 TEST(Sound, EveryNameThatTheGameAsksForIsThere) {
     std::vector<std::string> effects = sounds(), music = tunes();
     const std::regex asked(R"re(\b(?:play|sound|play(_music))\("([^"]+)")re");
-    for (const auto& file : std::filesystem::recursive_directory_iterator(FLONKFALL_ASSETS "/../src")) {
+    for (const auto& file : std::filesystem::recursive_directory_iterator(assets() / "../src")) {
         if (!file.is_regular_file()) continue;
         std::string text = text_of(file);
         for (std::sregex_iterator it(text.begin(), text.end(), asked), end; it != end; ++it) {

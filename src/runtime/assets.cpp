@@ -1,0 +1,3 @@
+#include "runtime/assets.h"
+
+std::filesystem::path assets() { return FLONKFALL_ASSETS; }
