@@ -1,6 +1,8 @@
 // Composes a sprite: its layers as its ancestors and its frame leave them, each drawn with what it is given.
 #include "app/art.h"
 
+#include "runtime/assets.h"
+
 #include <algorithm>
 #include <cstdio>
 #include <fstream>
@@ -280,6 +282,6 @@ Art::Picture Art::picture(std::string_view sprite, int frame) const {
 }
 
 const Art& game_art() {
-    static const Art art(FLONKFALL_ASSETS "/art");
+    static const Art art(assets() / "art");
     return art;
 }
