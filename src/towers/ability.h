@@ -15,11 +15,13 @@ struct Ability {
     Event start = nullptr, act = nullptr;
 };
 
-void begin_charging(Game&, Instance& tower);  // it is ready at once
-bool ready(const Instance& tower);            //  // the next press sets its ability off
+bool ability_ready(const Instance& tower);  // the next press sets it off
 
-// Events of a tower: a press, and alarms 2, 3 and 4.
-void use_ability(Game&, Instance& tower);
-void charge_ability(Game&, Instance& tower);
+// Events of a tower: its birth, a press, and alarms 2, 3 and 4.
+namespace abilities {
+void begin(Game&, Instance& tower);
+void use(Game&, Instance& tower);
+void charge(Game&, Instance& tower);
 void act(Game&, Instance& tower);
-void end_ability(Game&, Instance& tower);
+void end(Game&, Instance& tower);
+}  // namespace abilities

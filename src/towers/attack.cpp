@@ -70,14 +70,14 @@ void shoot(Game& g, Instance& tower, const Volley& volley, double turned) {
     }
 }
 
-void begin_attacks(Game& g, Instance& tower) {
+void attacks::begin(Game& g, Instance& tower) {
     const TowerRow& row = *tower.kind->tower;
     tower.count = 0;
     g.set(tower, first_alarm, row.attack.first);
     if (row.attack_2.period > 0) g.set(tower, second_alarm, row.attack_2.first);
 }
 
-void fire(Game& g, Instance& tower) {
+void attacks::fire(Game& g, Instance& tower) {
     const TowerRow& row = *tower.kind->tower;
     if (row.attack.period == 0) return;
     wait_for_next(g, tower, row.attack, first_alarm);
@@ -85,7 +85,7 @@ void fire(Game& g, Instance& tower) {
     let_go(g, tower, row.attack, row.volley);
 }
 
-void fire_second(Game& g, Instance& tower) {
+void attacks::fire_second(Game& g, Instance& tower) {
     const TowerRow& row = *tower.kind->tower;
     if (row.attack.again > 0) return let_go(g, tower, row.attack, row.volley);
     if (row.attack_2.period == 0) return;
@@ -94,7 +94,7 @@ void fire_second(Game& g, Instance& tower) {
 }
 
 // Nobody in sight: it looks again in the next frame.
-void look_out(Game& g, Instance& tower) {
+void attacks::look_out(Game& g, Instance& tower) {
     const Manner& manner = tower.kind->tower->attack.manner;
     if (manner.wait == 0) return;
     if (!manner.look(g, tower)) return g.set(tower, lookout_alarm, 1);

@@ -51,10 +51,12 @@ struct Attack {
     double again = 0;               // fires once more, so many frames later
 };
 
-void begin_attacks(Game&, Instance& tower);
 void shoot(Game&, Instance& tower, const Volley&, double turned = 0);  // by degrees, all of them
 
 // Events of a tower: its first attack has alarm 0 and looks out by alarm 11, the second has alarm 1.
+namespace attacks {
+void begin(Game&, Instance& tower);
 void fire(Game&, Instance& tower);
 void fire_second(Game&, Instance& tower);
 void look_out(Game&, Instance& tower);
+}  // namespace attacks

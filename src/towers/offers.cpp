@@ -17,7 +17,7 @@ Deal deal(const Game& g, const Upgrade& upgrade) {
     const Place& place = upgrade.into->tower->place;
     bool special = place.way == Way::special;
     Side side = special ? row(place.family).special : static_cast<Side>(place.way);
-    return {upgrade.into, upgrade.price, place.family, side, special, opened(g, place)};
+    return {upgrade.into, upgrade.price, place.family, place.tier, side, special, opened(g, place)};
 }
 
 std::vector<Deal> deals(const Game& g, const Instance& tower) {
@@ -41,7 +41,7 @@ TowerPanel tower_panel(const Game& g) {
             .can_arm = can_arm(g, *tower),
             .armed = tower->specialpath == 1,
             .has_ability = ability.act != nullptr,
-            .ready = ready(*tower),
+            .ready = ability_ready(*tower),
             .charge = tower->ability,
             .needed = std::max(ability.above, ability.from)};
 }

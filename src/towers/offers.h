@@ -6,6 +6,7 @@ struct Deal {  // one button of the panel
     const Kind* into = nullptr;
     double price = 0;
     Family family = {};
+    int tier = 0;
     Side side = {};        // whose counter opens it, and what the request names where the paths part
     bool special = false;  // the special tier in the place of that side's own
     bool open = false;

@@ -55,8 +55,8 @@ void begin_tower(Game& g, Instance& tower) {
     tower.leaddetect = row.lead;
     tower.sweep = 0;
     look_as_it_is(tower);
-    begin_attacks(g, tower);
-    if (row.ability.act) begin_charging(g, tower);
+    attacks::begin(g, tower);
+    if (row.ability.act) abilities::begin(g, tower);
 }
 
 void run_tower(Game& g, Instance& tower) {
@@ -73,7 +73,7 @@ void select_tower(Game& g, Instance& tower) {
     tower.select = 1;
     g.tower = tower_code(tower);
     if (offers_something(g, tower)) open_sign(g, tower);
-    use_ability(g, tower);
+    abilities::use(g, tower);
 }
 
 void hurry(Game& g, Instance& tower, double attackrate, double frames) {
@@ -86,16 +86,20 @@ void calm_down(Game&, Instance& tower) {
     tower.sprite = tower.species->sprite;
 }
 
+std::array<Event, 12> tower_alarms() {
+    return alarms({{0, attacks::fire},
+                   {1, attacks::fire_second},
+                   {2, abilities::charge},
+                   {3, abilities::act},
+                   {4, abilities::end},
+                   {calm_alarm, calm_down},
+                   {11, attacks::look_out}});
+}
+
 const Kind Tower{.name = "Tower",
                  .parent = &Varada,
                  .create = begin_tower,
-                 .alarm = alarms({{0, fire},
-                                  {1, fire_second},
-                                  {2, charge_ability},
-                                  {3, act},
-                                  {4, end_ability},
-                                  {calm_alarm, calm_down},
-                                  {11, look_out}}),
+                 .alarm = tower_alarms(),
                  .step = run_tower,
                  .press = select_tower};
 

@@ -29,5 +29,7 @@ const Sprite& tower_sprite(const char* name, int frames = 1);
 void begin_tower(Game&, Instance& tower);
 void run_tower(Game&, Instance& tower);
 void select_tower(Game&, Instance& tower);
+std::array<Event, 12> tower_alarms();
+
 void hurry(Game&, Instance& tower, double attackrate, double frames);
 void calm_down(Game&, Instance& tower);  // the hurry is over
