@@ -21,12 +21,8 @@ struct Scan {
 
     template <class Seen>
     void over(const Kind& category, Seen seen) {
-        double reach = tower.range * tower.range;
-        for (Instance& flonk : g.all(category)) {
-            double dx = flonk.x - tower.x, dy = flonk.y - tower.y;
-            if (dx * dx + dy * dy <= reach && seen(flonk) && (!pick || better(mode, flonk, *pick)))
-                pick = &flonk;
-        }
+        for (Instance& flonk : g.around(category, {tower.x, tower.y}, tower.range))
+            if (seen(flonk) && (!pick || better(mode, flonk, *pick))) pick = &flonk;
     }
 };
 
@@ -70,9 +66,8 @@ Instance* find_in_reach(Game& g, Instance& tower, double reach) {
     Instance* pick = nullptr;
     for (const Kind* category : {&Camo, &Normal, &Shield, &Lead}) {
         if (category == &Camo && tower.camodetect != 1) continue;
-        for (Instance& flonk : g.all(*category))
-            if ((!pick || flonk.progress > pick->progress) && circle_meets({tower.x, tower.y}, reach, flonk))
-                pick = &flonk;
+        for (Instance& flonk : g.in_circle(*category, {tower.x, tower.y}, reach))
+            if (!pick || flonk.progress > pick->progress) pick = &flonk;
     }
     tower.target = pick ? pick->id : nobody;
     return pick;

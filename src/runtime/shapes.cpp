@@ -40,12 +40,14 @@ double reach(const Outline& shape, double x, double y) {
            shape.half_height * std::fabs(shape.sine * x + shape.cosine * y);
 }
 
+bool within(double dx, double dy, double reach) { return dx * dx + dy * dy <= reach * reach; }
+
 bool disc_meets(Point centre, double radius, const Outline& shape) {
     double dx = centre.x - shape.centre.x, dy = centre.y - shape.centre.y;
-    if (shape.disc) return std::hypot(dx, dy) <= radius + shape.radius();
+    if (shape.disc) return within(dx, dy, radius + shape.radius());
     double along = dx * shape.cosine - dy * shape.sine, across = dx * shape.sine + dy * shape.cosine;
-    return std::hypot(std::max(0.0, std::fabs(along) - shape.half_width),
-                      std::max(0.0, std::fabs(across) - shape.half_height)) <= radius;
+    return within(std::max(0.0, std::fabs(along) - shape.half_width),
+                  std::max(0.0, std::fabs(across) - shape.half_height), radius);
 }
 
 // Two boxes are apart when a side of one of them has the whole other box beyond it.
