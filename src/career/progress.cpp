@@ -8,18 +8,18 @@
 
 namespace {
 
-// 50 for the first rank, 10000 for the tenth, fifty million for the hundredth.
-double experience_for(double rank) { return rank * rank * (rank * rank + 99) / 2; }
-
 constexpr double rank_money = 10, rank_QV = 1;
 constexpr double wave_money = 1.0 / 8;  // times the number of the wave
 
-}  // namespace
-
+// The way back from experience_for.
 double rank_for(double experience) {
     const double square = (std::sqrt(99 * 99 + 8 * std::max(0.0, experience)) - 99) / 2;
     return std::floor(std::sqrt(square) + 1e-9);
 }
+
+}  // namespace
+
+double experience_for(double rank) { return rank * rank * (rank * rank + 99) / 2; }
 
 void earn_wave(Game& g, Tracks& milestone) {
     const double passed = g.wave - 1, wage = passed * wave_money;

@@ -15,4 +15,5 @@ void earn_wave(Game& g, Instance&) {
 // earned is the career's purse less `before`. False: it could not be saved.
 bool finish_run(Game&);
 
-double rank_for(double experience);
+// What a rank asks for in all: 50 for the first, 10000 for the tenth, fifty million for the hundredth.
+double experience_for(double rank);
