@@ -1,6 +1,7 @@
 #include "app/window.h"
 
 #include "app/painter.h"
+#include "app/sound.h"
 #include "career/saves.h"
 #include "core/game.h"
 #include "screens/first_room.h"
@@ -42,6 +43,14 @@ std::string data_folder() {
     return folder ? folder.get() : "";
 }
 
+// Where the processor has to play the graphics card, SDL's own way of painting is three times as fast.
+bool no_graphics_card() {
+    using Ask = const char* (*)(unsigned);
+    auto ask = reinterpret_cast<Ask>(SDL_GL_GetProcAddress("glGetString"));
+    const char* name = ask && SDL_GL_GetCurrentContext() ? ask(0x1F01) : nullptr;
+    return name && (std::strstr(name, "llvmpipe") || std::strstr(name, "softpipe"));
+}
+
 class Window {
 public:
     Window() {
@@ -49,9 +58,8 @@ public:
             throw std::runtime_error(
                 "Flonkfall needs a screen and finds none; without one, run it under a virtual display: "
                 "xvfb-run -a ./play");
-        window.reset(SDL_CreateWindow("Flonkfall", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, view_width,
-                                      view_height, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI));
-        if (window) renderer.reset(SDL_CreateRenderer(window.get(), -1, SDL_RENDERER_PRESENTVSYNC));
+        open_window(SDL_RENDERER_PRESENTVSYNC);
+        if (renderer && no_graphics_card()) open_window(SDL_RENDERER_SOFTWARE);
         if (!renderer) throw std::runtime_error(std::string("No window can be opened: ") + SDL_GetError());
         painter = std::make_unique<Painter>(renderer.get());
     }
@@ -70,13 +78,16 @@ public:
         while (open) {
             for (SDL_Event event; SDL_PollEvent(&event);) take(event);
             if (hidden) {
+                speaker.pause(true);
                 SDL_WaitEvent(nullptr);
+                speaker.pause(false);
                 before = SDL_GetPerformanceCounter();
                 continue;
             }
             Uint64 now = SDL_GetPerformanceCounter();
             pass(static_cast<double>(now - before) / SDL_GetPerformanceFrequency());
             before = now;
+            speaker.play(game);
             draw();
             wait(now);
         }
@@ -85,13 +96,20 @@ public:
     }
 
 private:
+    void open_window(Uint32 way_of_painting) {
+        SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
+        renderer.reset();
+        window.reset(SDL_CreateWindow("Flonkfall", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, view_width,
+                                      view_height, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI));
+        if (window) renderer.reset(SDL_CreateRenderer(window.get(), -1, way_of_painting));
+    }
+
     // Lets the game run for as many frames as fit into the time. What a slow machine cannot do in it is
     // not made up for: the game gets slower, and no frame is left out.
     void pass(double seconds) {
         Uint64 end = SDL_GetTicks64() + 50;
         for (due += std::min(seconds, 0.25) * game.room_speed; due >= 1; due--) {
             game.run_frame();
-            game.cues.clear();
             if (SDL_GetTicks64() >= end) due = std::min(due, 1.0);
         }
     }
@@ -175,6 +193,7 @@ private:
     std::unique_ptr<SDL_Window, Free<SDL_Window, SDL_DestroyWindow>> window;
     std::unique_ptr<SDL_Renderer, Free<SDL_Renderer, SDL_DestroyRenderer>> renderer;
     std::unique_ptr<Painter> painter;
+    Loudspeaker speaker;
     Game game;
     bool open = true, hidden = false;
     double due = 0;  // frames of the game that the clock has earned

@@ -2,6 +2,7 @@
 
 #include "core/kinds.h"
 #include "core/track.h"
+#include "core/track_picture.h"
 
 namespace {
 
@@ -16,8 +17,13 @@ Instance& put_box(Game& g, const Kind& kind, const Box& box) {
     return it;
 }
 
+const Kind Ground{.name = "Ground", .depth = 1e9, .draw = [](const Game& g, const Instance&, Canvas& canvas) {
+                      draw_ground(canvas, track(static_cast<int>(g.track)));
+                  }};
+
 void furnish(Game& g) {
     const Track& here = track(static_cast<int>(g.track));
+    g.create(Ground, 0, 0);
     put_box(g, End, here.end);  // before the sender, whose clock it would reset
     g.create(FlonkSpawn, here.spawn.x, here.spawn.y);
     for (const Box& tunnel : here.tunnels) put_box(g, Tunnel, tunnel);
