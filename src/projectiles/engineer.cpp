@@ -1,5 +1,7 @@
 // Nails, bolts and plasma of the engineers and of what they build.
 #include "core/kinds.h"
+#include "enemies/kinds.h"
+#include "enemies/wrappers.h"
 #include "projectiles/kinds.h"
 #include "projectiles/shot.h"
 
@@ -9,8 +11,24 @@ const Kind Shield_Nail = shot("Shield_Nail", &Projectile, box(22, 6), {.shieldpo
 const Kind Shield_Blast_Nail =
     shot("Shield_Blast_Nail", nullptr, box(22, 7), {.burst = {blast(Shield_bomb)}});
 const Kind EMP_Blast_Nail = shot("EMP_Blast_Nail", nullptr, box(24, 8), {.burst = {blast(EMP_Blast, 1.3)}});
-const Kind Shield_bomb = explosion("Shield_bomb", 70);
-const Kind EMP_Blast = explosion("EMP_Blast", 80);
+
+// These break shields in every frame. A flonk out of a bombed shield can be hit again by what hit the shield.
+static void weaken(Game& g, Instance&, Instance& shield) {
+    shield.shield -= 2;
+    if (shield.shield > 0) return;
+    shield.hits.clear();
+    release(g, shield);
+}
+static void short_circuit(Game& g, Instance&, Instance& shield) {
+    constexpr double too_strong = 60;
+    shield.shield -= 4;
+    if (shield.shield <= 0) return release(g, shield);
+    if (shield.shield >= too_strong) return;
+    shield.stun = 1.1;
+    g.set_at_least(shield, 8, 15);
+}
+const Kind Shield_bomb = explosion("Shield_bomb", 70, {.meets = {{&Shielded_Flonk_Branch, weaken}}});
+const Kind EMP_Blast = explosion("EMP_Blast", 80, {.meets = {{&Shielded_Flonk_Branch, short_circuit}}});
 
 const Kind Electro_Bolt = shot("Electro_Bolt", &Projectile, blade(85, 24),
                                {.shieldpop = -1, .armourpop = 1, .shellpop = 1, .stays = true});

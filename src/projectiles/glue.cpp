@@ -56,3 +56,28 @@ const Kind Glue_Pile = shot(
 const Kind Crazy_Glue_Pile = shot(
     "Crazy_Glue_Pile", &Glue_Glob, disc(38),
     {.gluepotency = 6, .corrosionpotency = 2.5, .faces = Faces::as_it_was, .depth = on_the_road, .lands = 5});
+
+// Holds blimps: as long as they are in it, and then for a while that depends on their size.
+static void hold_blimp(Game& g, Instance&, Instance& blimp) {
+    constexpr double firmly = 3000, at_least = 30;
+    static constexpr struct {
+        std::string_view kind;
+        double frames;
+    } holds[]{{"Mini_Zudo_Branch", 600},    {"Zudo_Branch", 300},     {"HTA_Branch", 270},
+              {"BFB_Branch", 180},          {"BRC_Branch", 180},      {"DDT_Branch", 180},
+              {"Rocket_Blimp_Branch", 180}, {"ZOMG_Branch", 120},     {"Prismatic_HTA_Branch", 90},
+              {"Mega_BRC_Branch", 90},      {"Deadly_DDT_Branch", 90}};
+    blimp.glue = firmly;
+    g.set_at_least(blimp, 9, at_least);
+    for (auto [kind, frames] : holds)
+        if (blimp.kind->name == kind) g.set_at_least(blimp, 9, frames);
+}
+const Kind Zudo_Glue = shot("Zudo_Glue", nullptr, disc(110),
+                            {.lifetime = 180,
+                             .faces = Faces::as_it_was,
+                             .depth = on_the_road,
+                             .meets = {{&Zudo_Class_Flonks, hold_blimp}}});
+const Kind Zudo_Pile_Place = cursor("Zudo_Pile_Place", [](Game& g, Instance& cursor) {
+    g.create(Zudo_Glue, cursor.x, cursor.y);
+    g.destroy(cursor);
+});

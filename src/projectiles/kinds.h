@@ -43,7 +43,7 @@ extern const Kind Small_Energy, Big_Energy, Energy_Bomb, Bomb_hits;
 // Glue family.
 extern const Kind Corrosive_Glob, Thick_Glob, Acid_Glob, Dissolver_Glob, Liquid_Glob_1, Liquid_Glob_2;
 extern const Kind Zudo_Glob_1, Zudo_Glob_2, Venom_Glob, Venom_Glob_Small, Cobra_Glob, Venom_Glob_Medium;
-extern const Kind Glue_Pile, Crazy_Glue_Pile;
+extern const Kind Glue_Pile, Crazy_Glue_Pile, Zudo_Pile_Place, Zudo_Glue;
 
 // Ice family.
 extern const Kind Ice_Aura, Enhanced_Ice_Aura, Perma_Ice_Aura, Zero_Ice_Aura, Deep_Ice_Aura, Shard_Ice_Aura;
@@ -71,7 +71,7 @@ extern const Kind Electro_Bolt, Flonkbust_Plasma;
 extern const Kind Pop_Potion, Space_Potion, Loopy_Potion, Poison_Potion, Potent_Splash_Potion, Potent_Poison;
 extern const Kind Droopy_Potion, Paper_Potion, Gold_Potion, Diamond_Potion;
 extern const Kind Pop_Cloud, Space_Cloud, Loopy_Cloud, Poison_Cloud, Potent_Splash, Potent_Cloud;
-extern const Kind Paper_Cloud, Gold_Splash, Diamond_Splash;
+extern const Kind Paper_Cloud, Gold_Splash, Diamond_Splash, Paper_Flonk, Gold_Flonk, Diamond_Flonk;
 extern const Kind Poison_Damage, Droopy_Drop, Loopy_Flonk, Loop_View;
 extern const Kind Boost_Potion, Healing_Potion, Amplify_Potion, Boost_Aura, Heal_Aura;
 
@@ -132,4 +132,4 @@ extern const Kind Normal_Projectile, Lead_Projectile, Snipe, Glue_Projectile, Ca
     Spark;
 extern const Kind Lazer, Magic, Ultra_Fire_Proj, Smite, Fireball, Laser, Mortar_Shell, Target, Bombardment;
 extern const Kind Golden_Shot_Proj, Golden_Flechette_Proj, Multi_Explosion, Zudo_Boom_Proj, Grilled_Pineapple;
-extern const Kind Shard_Bolt, Maelstrom_Proj, naw, Droopy_Cloud;
+extern const Kind Shard_Bolt, Shield_Blast, Maelstrom_Proj, naw, Droopy_Cloud;

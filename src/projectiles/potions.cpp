@@ -1,8 +1,10 @@
 // Potions that burst into clouds, what the clouds do, and potions for towers.
 #include "core/kinds.h"
+#include "projectiles/bursts.h"
 #include "projectiles/kinds.h"
 #include "projectiles/shared.h"
 #include "projectiles/shot.h"
+#include "runtime/numbers.h"
 
 // --- thrown at enemies: each bursts at the first touch
 
@@ -73,10 +75,36 @@ static Kind poison_cloud(const char* name, double every, double scale) {
 const Kind Poison_Cloud = poison_cloud("Poison_Cloud", 20, 1);
 const Kind Potent_Cloud = poison_cloud("Potent_Cloud", 10, 1.3);
 
+// These are small enough for space to bend around them, or to lose their minds. With shields it depends on
+// what is inside.
+static constexpr std::string_view small[]{
+    "Normal_Flonk_Branch", "Camo_Flonk_Branch",    "Lead_Flonk_Branch", "Camo_Lead_Flonk_Branch",
+    "Regrow_Flonk_Branch", "Ceramic_Flonk_Branch", "Brick_Flonk_Branch"};
+static constexpr std::string_view shields[]{"Static_Flonk_Branch", "Shielded_Flonk_Branch"};
+
+static void throw_back(Game& g, Instance&, Instance& flonk) {
+    constexpr double near_start = 0.1;
+    bool shield = named(flonk, shields), heavy = shield && flonk.bigflonk >= 3;
+    if (!shield && !named(flonk, small)) return;
+    double back = heavy ? 0.000075 : 0.075, share = heavy ? 0.999 : 0.75;
+    g.put_at(flonk, flonk.progress > near_start ? flonk.progress - back : flonk.progress * share);
+}
 const Kind Space_Cloud = shot("Space_Cloud", &Projectile, disc(cloud_width),
-                              {.shieldpop = -1, .timer = 1, .stays = true, .spins = 15});
-const Kind Loopy_Cloud =
-    shot("Loopy_Cloud", nullptr, disc(cloud_width), {.timer = 1, .stays = true, .spins = 15});
+                              {.shieldpop = -1, .timer = 1, .stays = true, .spins = 15, .touch = throw_back});
+
+// Blimps keep their minds, but a strong cloud frightens loopy flonks out of them.
+static void drive_mad(Game& g, Instance& cloud, Instance& flonk) {
+    constexpr double blimp = 93;
+    bool shield = named(flonk, shields), large = shield && flonk.flonklayer >= blimp;
+    if ((shield && !large) || named(flonk, small)) {
+        make_loopy(g, flonk, 3, round_half_up(1 + flonk.flonklayer / 2));
+        g.destroy(flonk);
+    } else if ((large || g.is(flonk, Zudo_Class_Flonks)) && g.dice.one_in(5) && cloud.LP > 1) {
+        make_loopy(g, flonk, 7, round_half_up(flonk.flonklayer / 20));
+    }
+}
+const Kind Loopy_Cloud = shot("Loopy_Cloud", nullptr, disc(cloud_width),
+                              {.timer = 1, .stays = true, .spins = 15, .touch = drive_mad});
 
 // --- a flonk out of its mind, which pops the others
 

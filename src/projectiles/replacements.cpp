@@ -1,8 +1,105 @@
-// Clouds that turn enemies into paper, gold or diamond.
+// Clouds that turn enemies into paper, gold or diamond: one layer, and for gold and diamond a reward.
 #include "core/kinds.h"
+#include "core/lanes.h"
+#include "enemies/kinds.h"
 #include "projectiles/kinds.h"
+#include "projectiles/shared.h"
 #include "projectiles/shot.h"
 
-const Kind Paper_Cloud = shot("Paper_Cloud", nullptr, disc(84, 8), {.timer = 1, .frame_speed = 1});
-const Kind Gold_Splash = shot("Gold_Splash", nullptr, disc(84, 8), {.timer = 1, .frame_speed = 1});
-const Kind Diamond_Splash = shot("Diamond_Splash", nullptr, disc(84, 8), {.timer = 1, .frame_speed = 1});
+namespace {
+
+// --- what comes out
+
+constexpr double pace = 1.5;
+
+void begin(Game& g, Instance& flonk) {
+    scr_Flonk_Paths(g, flonk);
+    flonk.flonklayer = flonk.flonkmaxlayer = 1;
+    flonk.normal = 1;
+}
+
+void walk(Game& g, Instance& flonk, double speed) {
+    flonk.path_speed = flonk.distraction == 1 ? -3 : flonk.stun == 1 ? 0 : speed;
+    if (flonk.flonklayer < 1) g.destroy(flonk);
+}
+void keep_pace(Game& g, Instance& flonk) { walk(g, flonk, pace * g.bspeed); }
+void take_its_time(Game& g, Instance& flonk) { walk(g, flonk, pace); }
+
+template <int money>
+void pop(Game& g, Instance& flonk, Instance&) {
+    constexpr double unpaid_challenge = 101;
+    g.create(Pop_, flonk.x, flonk.y);
+    g.destroy(flonk);
+    if (g.challenge != unpaid_challenge) g.money += money;
+}
+
+Kind replacement(const char* name, const Sprite& sprite, Event step, Meeting pops) {
+    return {.name = name,
+            .parent = &Flonk,
+            .groups = {&Normal},
+            .sprite = &sprite,
+            .create = begin,
+            .alarm = alarms({{8, [](Game&, Instance& flonk) { flonk.stun = 0; }},
+                             {9, [](Game&, Instance& flonk) { flonk.distraction = 0; }}}),
+            .step = step,
+            .contacts = {{&Projectile, pops}}};
+}
+
+Sprite figure(const char* name) { return {.name = name, .width = 30, .height = 36, .shape = Shape::disc}; }
+const Sprite Paper_Flonk_spr = figure("Paper_Flonk_spr");
+const Sprite Golden_Flonk_Spr = figure("Golden_Flonk_Spr");
+const Sprite Diamond_Flonk_spr = figure("Diamond_Flonk_spr");
+
+// --- the clouds: each enemy that they turn costs them one pierce
+
+void turn(Game& g, Instance& cloud, const Instance& flonk, const Kind& into) {
+    Instance& it = g.create(into, flonk.x, flonk.y);
+    it.path = flonk.path;
+    it.move = lane_route(g, it.path);
+    if (it.move) g.follow(it, *it.move, 0);
+    g.put_at(it, flonk.progress);
+    if (--cloud.PP < 1) g.destroy(cloud);
+}
+
+constexpr std::string_view soft[]{"Normal_Flonk_Branch", "Regrow_Flonk_Branch", "Lead_Flonk_Branch",
+                                  "Camo_Flonk_Branch", "Camo_Lead_Flonk_Branch"};
+constexpr std::string_view hard[]{
+    "Static_Flonk_Branch",  "Super_Shielded_Flonk_Branch", "Ceramic_Flonk_Branch",
+    "Ceramic_Lag_Branch",   "Brick_Flonk_Branch",          "Brick_Lag_Branch",
+    "Stuffed_Flonk_Branch", "Ninja_Flonk_Branch",          "Robo_Flonk_Branch",
+    "Barrier_Flonk_Branch", "Spectrum_Flonk_Branch",       "Patrol_Flonk_Branch",
+    "Comet_Flonk_Branch",   "Satellite_Flonk_Branch",      "Block_Branch",
+    "Floaty_Branch"};
+
+template <const Kind& into>
+void turn_soft(Game& g, Instance& cloud, Instance& flonk) {
+    if (!named(flonk, soft) || (flonk.camo == 1 && cloud.camopop != 1)) return;
+    g.destroy(flonk);
+    turn(g, cloud, flonk, into);
+}
+
+void turn_nearly_all(Game& g, Instance& cloud, Instance& flonk) {
+    constexpr double blimp_inside = 93;
+    bool small_wrapper = flonk.kind == &Shielded_Flonk_Branch && flonk.flonklayer < blimp_inside;
+    if (!named(flonk, soft) && !named(flonk, hard) && !small_wrapper) return;
+    g.destroy(flonk);
+    turn(g, cloud, flonk, Diamond_Flonk);
+}
+
+Kind cloud(const char* name, Meeting turns) {
+    ShotRow row;
+    row.timer = 1;
+    row.frame_speed = 1;
+    row.touch = turns;
+    return shot(name, nullptr, disc(84, 8), row);
+}
+
+}  // namespace
+
+const Kind Paper_Flonk = replacement("Paper_Flonk", Paper_Flonk_spr, keep_pace, pop<0>);
+const Kind Gold_Flonk = replacement("Gold_Flonk", Golden_Flonk_Spr, keep_pace, pop<5>);
+const Kind Diamond_Flonk = replacement("Diamond_Flonk", Diamond_Flonk_spr, take_its_time, pop<10>);
+
+const Kind Paper_Cloud = cloud("Paper_Cloud", turn_soft<Paper_Flonk>);
+const Kind Gold_Splash = cloud("Gold_Splash", turn_soft<Gold_Flonk>);
+const Kind Diamond_Splash = cloud("Diamond_Splash", turn_nearly_all);

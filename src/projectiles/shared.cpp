@@ -51,11 +51,14 @@ bool head_for_marker(Game& g, Instance& shot, const Kind& marker, double speed) 
 Instance* unhit_enemy(const Game& g, const Instance& shot, double reach) {
     for (const Kind* category : {&Camo, &Normal, &Shield, &Lead}) {
         if (category == &Camo && shot.camopop != 1) continue;
-        for (Instance& flonk : g.all(*category))
-            if (circle_meets({shot.x, shot.y}, reach, flonk) && std::ranges::count(flonk.hits, shot.id) == 0)
-                return &flonk;
+        for (Instance& flonk : g.in_circle(*category, {shot.x, shot.y}, reach))
+            if (std::ranges::count(flonk.hits, shot.id) == 0) return &flonk;
     }
     return nullptr;
+}
+
+bool named(const Instance& flonk, std::span<const std::string_view> kinds) {
+    return std::ranges::count(kinds, flonk.kind->name) > 0;
 }
 
 Kind drifting_bomb(const char* name, const Kind& hits) {

@@ -2,6 +2,9 @@
 #pragma once
 #include "core/game.h"
 
+#include <span>
+#include <string_view>
+
 void fly_in_a_loop(Game&, Instance& shot);  // back to whoever threw it
 void go_with_pointer(Game&, Instance&);
 void jump_anywhere(Game&, Instance& shot);
@@ -14,6 +17,9 @@ bool head_for_marker(Game&, Instance& shot, const Kind& marker, double speed);
 // The first enemy in reach that this shot has not hit, in the order in which towers look for them. Hidden
 // ones count only for shots that can pop them.
 Instance* unhit_enemy(const Game&, const Instance& shot, double reach);
+
+// Whether the enemy is of one of these kinds, and not of one that only descends from them.
+bool named(const Instance& flonk, std::span<const std::string_view> kinds);
 
 constexpr double on_the_road = 5;  // the depth of what lies there
 

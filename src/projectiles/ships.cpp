@@ -3,6 +3,8 @@
 #include "projectiles/kinds.h"
 #include "projectiles/shot.h"
 
+#include <string_view>
+
 const Kind Buccaneer_Dart = shot("Buccaneer_Dart", &Projectile, box(26, 9));
 const Kind Grape = shot("Grape", &Projectile, disc(12));
 const Kind Dreadnaut_Dart = shot("Dreadnaut_Dart", &Projectile, box(30, 12),
@@ -25,9 +27,30 @@ const Kind Cursed_Dart =
 
 const Kind Harpoon =
     shot("Harpoon", &Projectile, blade(120, 12), {.shieldpop = 5, .armourpop = 5, .shellpop = 5});
-const Kind Takedown_Harpoon =
-    shot("Takedown_Harpoon", &Projectile, blade(240, 24),
-         {.LP = 5, .PP = 100000, .shieldpop = -1, .armourpop = 5, .shellpop = 5, .stays = true});
+// Takes whole blimps out of the air until what it can carry is used up. For the largest a rest is enough.
+static void take_down(Game& g, Instance& harpoon, Instance& blimp) {
+    static constexpr struct {
+        std::string_view kind;
+        double needs, costs;
+    } prices[]{{"Mini_Zudo_Branch", 1, 1},      {"Zudo_Branch", 5, 5},  {"BRC_Branch", 16, 16},
+               {"BFB_Branch", 25, 25},          {"DDT_Branch", 30, 30}, {"HTA_Branch", 30, 30},
+               {"Rocket_Blimp_Branch", 25, 20}, {"LPZ_Branch", 25, 75}, {"Prismatic_HTA_Branch", 25, 100},
+               {"Mega_BRC_Branch", 25, 125}};
+    for (auto [kind, needs, costs] : prices) {
+        if (blimp.kind->name != kind) continue;
+        g.destroy(harpoon.count >= needs ? blimp : harpoon);
+        harpoon.count -= costs;
+    }
+}
+const Kind Takedown_Harpoon = shot("Takedown_Harpoon", &Projectile, blade(240, 24),
+                                   {.LP = 5,
+                                    .PP = 100000,
+                                    .shieldpop = -1,
+                                    .armourpop = 5,
+                                    .shellpop = 5,
+                                    .stays = true,
+                                    .born = [](Game&, Instance& harpoon) { harpoon.count = 205; },
+                                    .meets = {{&Zudo_Class_Flonks, take_down}}});
 
 const Kind Pirate_Sword = shot("Pirate_Sword", &Projectile, blade(46, 12),
                                {.shieldpop = 2, .armourpop = 2, .shellpop = 2, .timer = 1, .turns = -36});

@@ -73,6 +73,12 @@ const Kind Bombardment =
 const Kind Multi_Explosion = explosion(
     "Multi_Explosion", 84,
     {.sound = "Small_Boom", .afflicts = {.what = Ailment::stun, .value = 1, .frames = 15, .above = 0}});
+static void strip(Game& g, Instance&, Instance& flonk) {
+    if (flonk.shielded != 1) return;
+    flonk.shield -= 2;
+    if (flonk.shield <= 1) g.destroy(flonk);
+}
+const Kind Shield_Blast = explosion("Shield_Blast", 70, {.meets = {{&Flonk, strip}}});
 const Kind Zudo_Boom_Proj = shot("Zudo_Boom_Proj", &Projectile, disc(84), {.LP = 2, .PP = 20, .lifetime = 1});
 const Kind Grilled_Pineapple = shot("Grilled_Pineapple", nullptr, disc(24),
                                     {.burst = {blast(Medium_Explosion, 1.1)}, .bursts = Bursts::when_over});

@@ -1,0 +1,201 @@
+// What shots do to those they meet, besides the hit itself.
+#include "core/kinds.h"
+#include "enemies/kinds.h"
+#include "projectiles/kinds.h"
+#include "projectiles/shot.h"
+#include "towers/kinds.h"
+
+#include <gtest/gtest.h>
+#include <set>
+
+namespace {
+
+struct Meadow : Game {
+    Meadow() { track = 0; }  // without any lanes
+};
+
+Instance& flonk(Game& g, const Kind& kind, double layer = 5, double x = 400) {
+    Instance& it = g.create(kind, x, 240);
+    it.flonklayer = it.flonkmaxlayer = layer;
+    return it;
+}
+
+Instance& shot(Game& g, const Kind& kind, double PP = 5) {
+    Instance& it = g.create(kind, 400, 240);
+    hand_over(g, it, {.PP = PP, .leadpop = 1, .camopop = 1, .lifetime = 8});
+    return it;
+}
+
+TEST(Effects, ATouchLeavesAnAilmentForAtLeastSoLong) {
+    struct Case {
+        const Kind& kind;
+        double Instance::*ailment;
+        double value;
+        int alarm;
+        double frames;
+    } cases[] = {
+        {Megarang, &Instance::distraction, 1.1, 9, 12},
+        {Sun_Wind, &Instance::distraction, 3, 9, 30},
+        {Tempest_Tornado_proj, &Instance::distraction, 2, 9, 90},
+        {Spactory_Shield, &Instance::distraction, 1.1, 9, 30},
+        {Ice_Aura, &Instance::freeze, 1, 6, 30},
+        {Zero_Ice_Aura, &Instance::freeze, 2200, 6, 90},
+        {Shard_Ice_Aura, &Instance::freeze, 60, 6, 30},
+        {Blizzard_Shard, &Instance::freeze, 3, 6, 15},
+        {Polar_Aura, &Instance::freeze, 0.75, 6, 30},
+        {Flonkx_Hit, &Instance::radiation, 3, 5, 30},
+    };
+    for (const Case& it : cases)
+        for (double before : {5.0, 500.0}) {
+            Meadow g;
+            Instance& touched = flonk(g, Normal_Flonk_Branch);
+            g.set(touched, it.alarm, before);
+            shot(g, it.kind);
+            g.run_frame();
+            EXPECT_DOUBLE_EQ(touched.*it.ailment, it.value) << it.kind.name;
+            EXPECT_DOUBLE_EQ(g.left(touched, it.alarm), std::max(it.frames, before - 1)) << it.kind.name;
+        }
+}
+
+TEST(Effects, ExplosionsStunOnlyWithImpactAndPierce) {
+    struct Case {
+        const Kind& kind;
+        double PP, impact, stun;
+    } cases[] = {{Medium_Explosion, 1, 1, 1},
+                 {Medium_Explosion, 0, 1, 0},
+                 {Medium_Explosion, 9, 0, 0},
+                 {Flash, 1, 1, 1}};
+    for (const Case& it : cases) {
+        Meadow g;
+        Instance& touched = flonk(g, Normal_Flonk_Branch);
+        shot(g, it.kind, it.PP).impact = it.impact;
+        g.run_frame();
+        EXPECT_EQ(touched.stun, it.stun) << it.kind.name << ' ' << it.PP << ' ' << it.impact;
+    }
+}
+
+TEST(Effects, WhatBurstsLeavesItsPieces) {
+    struct Case {
+        const Kind &carrier, &piece;
+        int number;
+        double LP, PP;
+    } cases[] = {
+        {Bomb, Small_Explosion, 1, 1, 5},        {Cluster_Bomb, Cluster, 8, 1, 25},
+        {King_Bomb, Impactor, 27, 1, 20},        {Mega_Pineapple, Pineapple_Chunk, 8, 1, 6},
+        {Firecracker, Fire_Frag, 4, 2, 4},       {Ice_Magic, Ice_Shard, 6, 1, 5},
+        {Droopy_Potion, Droopy_Drop, 16, 1, 10}, {Airwave_Dart, Dart, 7, 1, 5},
+        {Flechette_Dart, Flechette, 5, 1, 5},    {Burst_Charge, Charge_Proj, 4, 1, 3},
+        {Water_Drop, Water_Splash, 1, 1, 5},
+    };
+    for (const Case& it : cases) {
+        Meadow g;
+        flonk(g, Normal_Flonk_Branch);
+        shot(g, it.carrier);
+        g.run_frame();
+        EXPECT_EQ(g.count(it.piece), it.number) << it.carrier.name;
+        const Instance* piece = g.first(it.piece);
+        ASSERT_TRUE(piece) << it.carrier.name;
+        EXPECT_EQ(piece->LP, it.LP) << it.carrier.name;
+        EXPECT_EQ(piece->PP, it.PP) << it.carrier.name;
+    }
+}
+
+// Each link and each leg is a new shot, so it hits the same flonks again.
+TEST(Effects, ChainsAndLegsGoOnWithThePierceThatIsLeft) {
+    Meadow g;
+    shot(g, Small_Explosion, 10).juggle = 2;
+    std::vector<double> pierce;
+    for (int frame = 0; frame < 30; frame += 8) {
+        const Instance* link = g.first(Small_Explosion);
+        pierce.push_back(link ? link->PP : 0);
+        g.run_frames(8);
+    }
+    EXPECT_EQ(pierce, (std::vector<double>{10, 15, 20, 0}));
+
+    shot(g, Masterang, 35).speed = 10;
+    std::set<Id> legs;
+    while (const Instance* leg = g.first(Masterang)) {
+        legs.insert(leg->id);
+        EXPECT_EQ(leg->PP, 35);
+        g.run_frame();
+    }
+    EXPECT_EQ(legs.size(), 8u);
+}
+
+TEST(Effects, EnemyShotsStunTowersUpToALimit) {
+    struct Case {
+        const Kind& kind;
+        double potency, before, after;
+        bool lasts;
+    } cases[] = {
+        {Stun_Shot, 4, 18, 22, false},         {Stun_Shot, 4, 22, 22, false},
+        {Stun_Shot, 2500, 0, 2500, false},     {Storm_Strike, 300, 2400, 2700, true},
+        {Storm_Strike, 300, 2500, 2500, true}, {Web_Shot, 100, 9000, 9100, false},
+        {Robo_Flonk_Laser, 10, 40, 50, true},  {Dimension_Teleport, 300, 400, 400, false},
+    };
+    for (const Case& it : cases) {
+        Meadow g;
+        Instance& tower = g.create(Dart_Monkey, 400, 240);
+        tower.stun = it.before;
+        g.create(it.kind, 400, 240).potency = it.potency;
+        g.run_frame();
+        EXPECT_EQ(tower.stun, it.after) << it.kind.name;
+        EXPECT_EQ(g.count(it.kind), it.lasts ? 1 : 0) << it.kind.name;
+    }
+}
+
+TEST(Effects, CloudsTurnWhomTheyMay) {
+    struct Case {
+        const Kind &cloud, &flonk;
+        double layer, camopop;
+        const Kind* into;  // nullptr: it stays what it is
+    } cases[] = {
+        {Paper_Cloud, Normal_Flonk_Branch, 8, 0, &Paper_Flonk},
+        {Paper_Cloud, Camo_Flonk_Branch, 8, 0, nullptr},
+        {Gold_Splash, Camo_Flonk_Branch, 8, 1, &Gold_Flonk},
+        {Gold_Splash, Shielded_Flonk_Branch, 8, 1, nullptr},
+        {Diamond_Splash, Camo_Flonk_Branch, 8, 0, &Diamond_Flonk},
+        {Diamond_Splash, Shielded_Flonk_Branch, 48, 0, &Diamond_Flonk},
+        {Diamond_Splash, Shielded_Flonk_Branch, 348, 0, nullptr},
+        {Loopy_Cloud, Lead_Flonk_Branch, 8, 0, &Loopy_Flonk},
+    };
+    for (const Case& it : cases) {
+        Meadow g;
+        flonk(g, it.flonk, it.layer).shield = 50;
+        shot(g, it.cloud).camopop = it.camopop;
+        g.run_frame();
+        const Kind& what = it.into ? *it.into : it.flonk;
+        EXPECT_EQ(g.count(what), 1) << it.cloud.name << ' ' << it.flonk.name;
+        EXPECT_EQ(g.count(Flonk), g.is(*g.first(what), Flonk)) << it.cloud.name << ' ' << it.flonk.name;
+    }
+}
+
+TEST(Effects, APopOfGoldPaysAndCostsNoPierce) {
+    Meadow g;
+    double money = g.money;
+    flonk(g, Gold_Flonk);
+    flonk(g, Diamond_Flonk);
+    Instance& dart = shot(g, Dart, 1);
+    g.run_frame();
+    EXPECT_EQ(g.money, money + 15);
+    EXPECT_EQ(dart.PP, 1);
+}
+
+TEST(Effects, AHarpoonTakesBlimpsUntilItCanCarryNoMore) {
+    struct Case {
+        const Kind& blimp;
+        double carries;
+        int taken;
+    } cases[] = {{Zudo_Branch, 205, 41}, {BFB_Branch, 205, 8}, {Mini_Zudo_Branch, 2, 2}};
+    for (const Case& it : cases) {
+        Meadow g;
+        for (int n = 0; n < 60; n++) flonk(g, it.blimp).sprite = Gold_Flonk.sprite;
+        Instance& harpoon = shot(g, Takedown_Harpoon);
+        harpoon.count = it.carries;
+        g.run_frame();
+        EXPECT_EQ(60 - g.count(it.blimp), it.taken) << it.blimp.name;
+        EXPECT_EQ(g.count(Takedown_Harpoon), 0);
+    }
+}
+
+}  // namespace
