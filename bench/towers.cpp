@@ -13,9 +13,9 @@ const Kind* const top_tiers[] = {&SMFC_Aficionado, &Dart_Tank,    &Juggernaut,  
                                  &Megarang_Toss,   &Glaive_Lord,  &Turbo_Charge, &Projectile_Master};
 
 void build(Game& g, int towers) {
-    int built = 0;
+    int apart = g.count(Block) / towers, seen = 0, built = 0;
     for (Instance& tile : g.all(Block)) {
-        if (built == towers) return;
+        if (seen++ % apart != 0 || built == towers) continue;
         g.create(*top_tiers[built++ % std::size(top_tiers)], tile.x + 16, tile.y + 16);
         g.destroy(tile);
     }
