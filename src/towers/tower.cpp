@@ -16,7 +16,7 @@ const TowerRow& row_of(const Instance& tower) { return *tower.kind->tower; }
 
 void look_as_it_is(Instance& tower) {
     tower.sprite = tower.species->sprite;
-    tower.frame = tower.sprite->frames - 1;
+    tower.frame = row_of(tower).rest;
     tower.frame_speed = 0;
     tower.xscale = tower.yscale = 1;
 }

@@ -11,7 +11,7 @@ struct TowerRow {
     const Kind* parent = &Tower;
     Place place;
     const char* picture = nullptr;           // by default it has the kind's name: Juggernaut_Spr
-    int frames = 1;                          // it rests on the last
+    int frames = 1, rest = 0;                // of the picture, and on which it rests
     double range = 105, camo = 0, lead = 0;  // its reach; which flonks it can tell and burst
     Attack attack = {};
     Volleys volley = {};

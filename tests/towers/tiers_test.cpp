@@ -124,4 +124,32 @@ TEST(Tiers, FireWhatTheyShouldWhenTheyShould) {
     }
 }
 
+const Kind Bellows = tower({
+    .name = "Test_Bellows",
+    .place = {Family::DM, 0},
+    .attack = {.first = 1, .period = 1},
+    .volley = {{.shot = &Dart, .speed = 5, .lifetime = 1, .scatter = 6, .scale = 1.5},
+               {.shot = &Tack, .speed = 5, .lifetime = 1, .every = 3, .leadpop = 1}},
+});
+
+TEST(Tiers, ScatterEnlargeAndAlternateTheirShots) {
+    Game g;
+    g.create(Bellows, 500, 300);
+    g.create(Dummy_Flonk, 550, 300);
+    watch(g, Dart);
+    double left = 0, right = 0;
+    for (int n = 1; n <= 300; n++) {
+        g.run_frame();
+        ASSERT_EQ(seen.size(), 1u);
+        left = std::max(left, seen[0].direction);
+        right = std::min(right, seen[0].direction);
+        EXPECT_EQ(seen[0].xscale, 1.5);
+        EXPECT_EQ(seen[0].leadpop, 0);
+        const Instance* tack = g.first(Tack);
+        EXPECT_EQ(tack ? tack->leadpop : 0, n % 3 == 0);
+    }
+    EXPECT_NEAR(left, 6, 0.5);
+    EXPECT_NEAR(right, -6, 0.5);
+}
+
 }  // namespace

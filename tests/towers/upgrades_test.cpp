@@ -34,23 +34,24 @@ TEST(Towers, AreBoughtOnATileAndClimbTheirFamily) {
     }
 }
 
-// Presses a tower and buys whatever leads towards `way`, until nothing is offered any more.
-void climb(Game& g, Instance& tower, Way way) {
-    const FamilyRow& family = row(tower.kind->tower->place.family);
+// Presses a tower and buys whatever leads towards `way`, until nothing is offered any more. Returns the code
+// that the panel read where the paths part.
+double climb(Game& g, Instance& tower, Way way) {
+    double parting = 0;
     for (;;) {
-        if (way == Way::special && tower.kind->tower->place.tier == 2)
-            g.towerselect = static_cast<int>(family.family);
+        const Place place = tower.kind->tower->place;
+        if (way == Way::special && place.tier == 2) g.towerselect = place.number();
         press(g, tower);
+        if (place.tier == 2) parting = g.tower;
         std::vector<Deal> deals = tower_panel(g).deals;
         std::erase_if(deals, [&](const Deal& deal) {
             Way leads = deal.into->tower->place.way;
             return !deal.open || (leads != Way::trunk && leads != way);
         });
-        if (deals.empty()) return;
-        ASSERT_EQ(deals.size(), 1u);
+        if (deals.size() != 1) return parting;
         request(g, deals[0]);
         g.run_frame();
-        ASSERT_EQ(tower.kind, deals[0].into);
+        if (tower.kind != deals[0].into) return -1;
     }
 }
 
@@ -58,20 +59,20 @@ TEST(Towers, ReachEveryTierThatTheCareerOpens) {
     struct Path {
         const Kind *first, *fourth, *fifth;
         Way way;
-        double price, code;  // of the whole path; at its end
+        double price, parting, end;  // of the whole path; codes where it begins and ends
     } paths[] = {
-        {&Dart_Monkey, &Dart_Monkey_Gunner, &Dart_Tank, Way::L, 3250, 1.51},
-        {&Dart_Monkey, &Triple_Pult, &Juggernaut, Way::M, 5650, 1.52},
-        {&Dart_Monkey, &Dart_Forest_Ranger, &SMFC_Aficionado, Way::R, 8950, 1.53},
-        {&Dart_Monkey, &Spike_Assault_Rifle, &Spike_Mini_Gun, Way::special, 14050, 1.55},
-        {&Tack_Shooter, &Torque_Blades, &Blade_Maelstrom, Way::L, 5610, 2.51},
-        {&Tack_Shooter, &Flame_Jets, &Ring_of_Fire, Way::M, 7460, 2.52},
-        {&Tack_Shooter, &Tack_Storm, &Tack_Typhoon, Way::R, 9660, 2.53},
-        {&Tack_Shooter, &Fire_Crackers, &Fireworks_Shooter, Way::special, 22860, 2.55},
-        {&Boomerang_Thrower, &Masterangs, &Megarang_Toss, Way::L, 7330, 3.51},
-        {&Boomerang_Thrower, &Glaive_King, &Glaive_Lord, Way::M, 11930, 3.52},
-        {&Boomerang_Thrower, &Doublerangs, &Turbo_Charge, Way::R, 9430, 3.53},
-        {&Boomerang_Thrower, &Plasmasaber_Knight, &Projectile_Master, Way::special, 24930, 3.54},
+        {&Dart_Monkey, &Dart_Monkey_Gunner, &Dart_Tank, Way::L, 3250, 1.2, 1.51},
+        {&Dart_Monkey, &Triple_Pult, &Juggernaut, Way::M, 5650, 1.2, 1.52},
+        {&Dart_Monkey, &Dart_Forest_Ranger, &SMFC_Aficionado, Way::R, 8950, 1.2, 1.53},
+        {&Dart_Monkey, &Spike_Assault_Rifle, &Spike_Mini_Gun, Way::special, 14050, 1.222, 1.55},
+        {&Tack_Shooter, &Torque_Blades, &Blade_Maelstrom, Way::L, 5610, 2.2, 2.51},
+        {&Tack_Shooter, &Flame_Jets, &Ring_of_Fire, Way::M, 7460, 2.2, 2.52},
+        {&Tack_Shooter, &Tack_Storm, &Tack_Typhoon, Way::R, 9660, 2.2, 2.53},
+        {&Tack_Shooter, &Fire_Crackers, &Fireworks_Shooter, Way::special, 22860, 2.222, 2.55},
+        {&Boomerang_Thrower, &Masterangs, &Megarang_Toss, Way::L, 7330, 3.2, 3.51},
+        {&Boomerang_Thrower, &Glaive_King, &Glaive_Lord, Way::M, 11930, 3.2, 3.52},
+        {&Boomerang_Thrower, &Doublerangs, &Turbo_Charge, Way::R, 9430, 3.2, 3.53},
+        {&Boomerang_Thrower, &Plasmasaber_Knight, &Projectile_Master, Way::special, 24930, 3.221, 3.54},
     };
     for (const Path& it : paths) {
         SCOPED_TRACE(it.fifth->name);
@@ -84,13 +85,13 @@ TEST(Towers, ReachEveryTierThatTheCareerOpens) {
                 g.career.counter(family, row(family).special) = all ? 13 : 12;
             else
                 g.career.counter(family, static_cast<Side>(it.way)) = all ? 3 : 2;
-            climb(g, tower, it.way);
+            EXPECT_EQ(climb(g, tower, it.way), it.parting);
             EXPECT_EQ(tower.kind, all ? it.fifth : it.fourth);
             EXPECT_EQ(tower.select, 1);
             EXPECT_EQ(g.count(Upgrade_Sign), 0);
             if (!all) continue;
             EXPECT_EQ(g.money, 30000 - it.price);
-            EXPECT_EQ(g.tower, it.code);
+            EXPECT_EQ(g.tower, it.end);
         }
     }
 }
