@@ -1,5 +1,6 @@
 #include "core/track.h"
 
+#include "core/track_themes.h"
 #include "runtime/assets.h"
 #include "runtime/numbers.h"
 
@@ -188,6 +189,10 @@ void check_lane(const Track& track, const Route& lane) {
 void check(const Track& track) {
     if (track.grade < 1 || track.grade > 4) refuse("grade is not 1 to 4");
     if (track.lanes.empty()) refuse("has no lane");
+    theme(track.theme);
+    for (const std::vector<Area>* areas : {&track.solids, &track.water})
+        for (const Area& it : *areas)
+            if (!it.look.empty()) area_look(it.look);
     // Whatever roams the field is kept in by the walls and must never stray into the exit.
     if (meet(track.end, field)) refuse("End reaches into the field");
     for (const Route& lane : track.lanes) check_lane(track, lane);

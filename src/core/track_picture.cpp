@@ -9,7 +9,7 @@
 
 namespace {
 
-// The outline pushed outwards, or inwards below 0.
+// The outline pushed outwards, or inwards below 0. What would come too near another side is left out.
 std::vector<Point> grown(const std::vector<Point>& outline, double by) {
     std::vector<Point> result;
     std::size_t count = outline.size();
@@ -22,7 +22,11 @@ std::vector<Point> grown(const std::vector<Point>& outline, double by) {
         Point a = outline[(i + count - 1) % count], b = outline[(i + 1) % count];
         double dx = b.x - a.x, dy = b.y - a.y, length = std::max(std::hypot(dx, dy), 1e-6);
         double side = area > 0 ? by / length : -by / length;
-        result.push_back({outline[i].x + dy * side, outline[i].y - dx * side});
+        Point pushed{outline[i].x + dy * side, outline[i].y - dx * side};
+        bool folded = std::any_of(outline.begin(), outline.end(), [&](Point other) {
+            return std::hypot(other.x - pushed.x, other.y - pushed.y) < std::fabs(by) * 0.95;
+        });
+        if (!folded) result.push_back(pushed);
     }
     return result;
 }
@@ -179,7 +183,7 @@ void draw_tunnel(Sheet& sheet, const Track& track, const Box& tunnel, std::strin
     }
     sheet.fill(stones, "#8c8896");
     sheet.fill(dark, "#15121f");
-    draw_hill(sheet, rounded(2), {"", "#ffffff", roof, "#3a3640", "#ffffff", 9});
+    draw_hill(sheet, rounded(2), {"", "#e8e6ee", roof, "#3a3640", "#ffffff", 9});
 }
 
 // --- scenery

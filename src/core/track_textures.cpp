@@ -354,12 +354,13 @@ Pen way_of(const Track& track) {
 std::vector<Mark> along_lanes(const Track& track, double spacing) {
     std::vector<Mark> marks;
     for (const Route& lane : track.lanes) {
-        std::size_t others = marks.size();
+        std::size_t first = marks.size();
         int steps = static_cast<int>(lane.length() / spacing);
         for (int i = 0; i <= steps; i++) {
             double progress = i * spacing / lane.length();
             Point p = lane.at(progress);
-            bool taken = std::any_of(marks.begin(), marks.begin() + others, [&](const Mark& other) {
+            std::size_t older = std::max(first, marks.size() - std::min<std::size_t>(marks.size(), 3));
+            bool taken = std::any_of(marks.begin(), marks.begin() + older, [&](const Mark& other) {
                 return std::hypot(other.at.x - p.x, other.at.y - p.y) < spacing * 0.8;
             });
             if (!taken && !under_roof(track, p)) marks.push_back({p, lane.direction_at(progress)});

@@ -29,7 +29,7 @@ struct Mark {
 // The middle of all lanes where they lie open, to be stroked.
 Pen way_of(const Track&);
 
-// Marks along all open lanes. Where lanes share the ground, the first one's are enough.
+// Marks along all open lanes, once where lanes share the ground or cross.
 std::vector<Mark> along_lanes(const Track&, double spacing);
 
 // Calls put(place) once for each square of the view, at a random place in it.

@@ -98,7 +98,7 @@ const Theme themes[] = {
      {0x06041a, 0.5}},
     {"prison",
      {"#9c9a94", "#b2b0a8", "#82807c", Strewn::slabs, "#6a6864", "#d4d2ca"},
-     {Laid::tarmac, "#3a342c", "#c0a888", "#e8dcc0", "#ffffff"},
+     {Laid::dust, "#4a3e34", "#c4ac8a", "#dcc8a8", "#8e7a60"},
      "#7c8290",
      {0xfff2c0, 0.3},
      {0x1a1e34, 0.5}},
