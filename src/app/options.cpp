@@ -2,6 +2,7 @@
 
 #include "app/contact_sheet.h"
 #include "app/player.h"
+#include "app/studio.h"
 
 #include <algorithm>
 #include <iostream>
@@ -21,6 +22,8 @@ Without a window, in the order given:
   --contact-sheet FILE [WORD]
                      writes all sprites with their names and frames as PNG, or those whose name or
                      file holds WORD; fails if a sprite of the game has no picture
+
+  --sound NAME FILE  writes a sound or a tune as WAV
 
   flonkfall --press 300,200 --frames 60 --picture a.png --frames 60 --picture b.png
 )";
@@ -51,6 +54,9 @@ public:
             else if (order == "--contact-sheet") {
                 std::string file = take();
                 if (!write_contact_sheet(file, next < words.size() ? take() : "")) return 1;
+            } else if (order == "--sound") {
+                std::string name = take();
+                if (!save_sound(name, take())) throw std::invalid_argument(name);
             } else if (order == "--size") {
                 auto [w, h] = two_numbers(take());
                 width = static_cast<int>(w), height = static_cast<int>(h);

@@ -31,6 +31,7 @@ Loudspeaker::~Loudspeaker() {
 }
 
 void Loudspeaker::play(Game& game) {
+    picture++;
     std::vector<Cue> cues;
     std::swap(cues, game.cues);
     if (!studio) return;
@@ -53,19 +54,22 @@ void Loudspeaker::pause(bool paused) {
 }
 
 void Loudspeaker::play_effect(const Effect& effect, double gain) {
-    int together = 0, free = 0;
+    int together = 0, fresh = 0, free = 0;
     for (int channel = decks.size(); channel < channels; channel++) {
-        if (!Mix_Playing(channel))
+        if (!Mix_Playing(channel)) {
             free = channel;
-        else if (heard[channel] == &effect)
+        } else if (heard[channel].effect == &effect) {
             together++;
+            fresh += heard[channel].since == picture;
+        }
     }
-    if (!free || together >= effect.at_once) return;
-    // Many at once are softer, and fall one after another like rain: a picture's pops in step would buzz.
+    if (!free || together >= effect.at_once || fresh >= 2) return;
+    // A crowd is no louder than one alone, and falls drop after drop like rain: in step with the pictures it
+    // would buzz.
     double late = together ? dice.below(lead_in) : 0;
-    heard[free] = &effect;
+    heard[free] = {&effect, picture};
     chunks[free] = chunk_of(effect.takes[dice.whole_below(effect.takes.size())], lead_in - late);
-    Mix_Volume(free, std::lround(MIX_MAX_VOLUME * std::min(1.0, gain / (1 + 0.15 * together))));
+    Mix_Volume(free, std::lround(MIX_MAX_VOLUME * std::min(1.0, gain / std::sqrt(1 + together))));
     Mix_PlayChannel(free, &chunks[free], 0);
 }
 

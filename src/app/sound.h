@@ -31,7 +31,12 @@ private:
     std::string wanted, playing;
 
     static constexpr int channels = 48;
-    std::array<const Effect*, channels> heard = {};
+    struct Voice {
+        const Effect* effect = nullptr;
+        int since = 0;  // which picture
+    };
+    std::array<Voice, channels> heard = {};
+    int picture = 0;
     std::array<Mix_Chunk, channels> chunks = {};
     Dice dice{1};  // of its own: what is heard never changes what happens
     std::optional<Studio> studio;

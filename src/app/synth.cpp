@@ -13,7 +13,7 @@ namespace {
 
 constexpr double turn_of_circle = 2 * std::numbers::pi;
 constexpr int breath = 16;  // pitch and filter move on after so many samples
-constexpr double inaudible = 1e-4;
+constexpr double inaudible = 4e-4;
 
 double semitones(double count) { return std::exp2(count / 12); }
 

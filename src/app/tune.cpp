@@ -24,14 +24,16 @@ struct Chord {
 };
 
 struct Tune {
-    double tempo = 100, beats = 4, swing = 0.5;
+    double tempo = 100, beats = 4, swing = 0.5, volume = 1;
     std::map<std::string, Player> players;
     std::map<std::string, Part> parts;
     std::vector<std::string> order;
 };
 
-const Dials<Tune> tune_dials = {
-    {"tempo", {&Tune::tempo}}, {"beats", {&Tune::beats}}, {"swing", {&Tune::swing}}};
+const Dials<Tune> tune_dials = {{"tempo", {&Tune::tempo}},
+                                {"beats", {&Tune::beats}},
+                                {"swing", {&Tune::swing}},
+                                {"volume", {&Tune::volume}}};
 const Dials<Player> player_dials = {
     {"gain", {&Player::gain}},     {"pan", {&Player::pan}},     {"room", {&Player::room}},
     {"octave", {&Player::octave}}, {"strum", {&Player::strum}}, {"echo", {&Player::echo, &Player::echo_gain}},
@@ -222,7 +224,7 @@ private:
     // Which keys of a piano a word asks for; middle c is 60.
     std::vector<double> keys(const Player& player, const std::string& word, double at) const {
         int lowest = static_cast<int>(std::lround(12 * (player.octave + 1)));
-        if (word == "x" && player.instrument.front().hz > 0) return {0};
+        if (word == "x" && player.instrument.front().hz > 0) return {0};  // a drum
         std::vector<double> keys;
         if (word == "x") {
             const Chord& chord = chord_at(at);
@@ -276,8 +278,12 @@ private:
 }  // namespace
 
 Recording perform(const std::string& file, const Patches& instruments, bool loop) {
-    Tune tune = read_tune(file, instruments);
-    Recording recording = Performance(tune, loop).play();
-    level(recording, loop ? 0.1 : 0.14);
-    return recording;
+    const Tune tune = read_tune(file, instruments);
+    try {
+        Recording recording = Performance(tune, loop).play();
+        level(recording, 0.1 * tune.volume);
+        return recording;
+    } catch (const std::exception& fault) {
+        throw std::runtime_error(file + ": " + fault.what());
+    }
 }

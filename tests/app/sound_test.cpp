@@ -1,44 +1,113 @@
 #include "app/sound.h"
 
+#include "app/tune.h"
 #include "runtime/assets.h"
 
+#include <SDL_timer.h>
 #include <algorithm>
 #include <filesystem>
 #include <fstream>
 #include <gtest/gtest.h>
 #include <regex>
+#include <unistd.h>
 
 namespace {
 
-std::string text_of(const std::filesystem::path& file) {
-    std::ifstream in(file);
-    return {std::istreambuf_iterator<char>(in), {}};
+bool has(const std::vector<std::string>& names, const std::string& name) {
+    return std::ranges::find(names, name) != names.end();
+}
+
+// Every name in the files of a folder that the pattern finds.
+std::map<std::string, std::string> asked_for(const std::filesystem::path& folder,
+                                             const std::string& pattern) {
+    std::map<std::string, std::string> names;
+    const std::regex asked(pattern);
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(folder)) {
+        if (!entry.is_regular_file()) continue;
+        std::ifstream in(entry.path());
+        std::string text(std::istreambuf_iterator<char>(in), {});
+        for (std::sregex_iterator it(text.begin(), text.end(), asked), end; it != end; ++it)
+            names[(*it)[1]] = entry.path();
+    }
+    return names;
 }
 
 TEST(Sound, EveryNameThatTheGameAsksForIsThere) {
-    std::vector<std::string> effects = sounds(), music = tunes();
-    const std::regex asked(R"re(\b(?:play|sound|play(_music))\("([^"]+)")re");
-    for (const auto& file : std::filesystem::recursive_directory_iterator(assets() / "../src")) {
-        if (!file.is_regular_file()) continue;
-        std::string text = text_of(file);
-        for (std::sregex_iterator it(text.begin(), text.end(), asked), end; it != end; ++it) {
-            const auto& names = (*it)[1].matched ? music : effects;
-            EXPECT_NE(std::find(names.begin(), names.end(), (*it)[2]), names.end())
-                << file.path() << " plays " << (*it)[2];
-        }
+    for (const auto& [name, where] : asked_for(assets() / "../src", R"re(\b(?:play|sound)\("([^"]+)"\))re"))
+        EXPECT_TRUE(has(sounds(), name)) << where << " plays " << name;
+    auto music = asked_for(assets() / "../src", R"re(\bplay_music\("([^"]+)"\))re");
+    music.merge(asked_for(assets() / "tracks", R"re("tune",[^}]*"value": "([^"]+)")re"));
+    for (const auto& [name, where] : music) EXPECT_TRUE(has(tunes(), name)) << where << " plays " << name;
+}
+
+// Plays a row of one player whose tone is as plain as can be, over a chord of A.
+Recording hear(const std::string& row, double release = 0.01) {
+    const std::string file = testing::TempDir() + "flonkfall_" + std::to_string(getpid()) + ".tune";
+    std::ofstream(file) << "tempo 60\nplayer a tone octave 4\norder p\npart p\nchords | A\na " << row;
+    const Patches instruments = {{"tone", {.voices = {{.sustain = 1, .release = release}}}}};
+    Recording recording = perform(file, instruments, true);
+    std::filesystem::remove(file);
+    return recording;
+}
+
+std::string loud_eighths(const Recording& bar) {
+    std::string loud;
+    for (std::size_t i = 0; i < 8; i++) {
+        auto middle = bar.begin() + bar.size() * (2 * i + 1) / 16;
+        bool heard = std::any_of(middle, middle + 200, [](Moment it) { return std::fabs(it.left) > 0.003; });
+        loud += heard ? 'x' : '.';
+    }
+    return loud;
+}
+
+TEST(Tunes, ABarIsSharedByWhatStandsInIt) {
+    EXPECT_EQ(loud_eighths(hear("| c4 . c4 .")), "xx..xx..");
+    EXPECT_EQ(loud_eighths(hear("| c4 - . [. c4]")), "xxxx...x");
+    EXPECT_EQ(loud_eighths(hear("| [. c4] .")), "..xx....");
+    EXPECT_EQ(loud_eighths(hear("| . . . c4", 0.1)), "x.....xx") << "the end rings on in the beginning";
+}
+
+TEST(Tunes, NotesAndStepsHaveTheirPitch) {
+    const std::pair<const char*, double> cases[] = {{"a4", 440}, {"bb3", 233.08}, {"f#5", 739.99},
+                                                    {"1", 440},  {"5,", 329.63},  {"3'", 1108.73}};
+    for (auto [word, hertz] : cases) {
+        Recording tone = hear(std::string("| ") + word);
+        int swings = 0;
+        for (int i = sample_rate; i < 2 * sample_rate; i++)
+            swings += tone[i].left < 0 && tone[i + 1].left >= 0;
+        EXPECT_NEAR(swings, hertz, 1.5) << word;
     }
 }
 
-TEST(Sound, AnUnknownNameIsSilence) {
+TEST(Tunes, EveryOneCanBePlayedAndGoesRoundInAMinute) {
+    Patches instruments = read_patches(assets() / "music/instruments.txt");
+    for (auto& [name, patch] : instruments)  // the notes are what counts here
+        patch.voices = {{.hz = patch.voices.front().hz, .decay = 0.001, .release = 0.001}};
+    for (const std::string& name : tunes()) {
+        double seconds =
+            double(perform(assets() / "music" / (name + ".tune"), instruments, true).size()) / sample_rate;
+        EXPECT_TRUE(seconds >= 20 && seconds <= 60.1) << name << " lasts " << seconds;
+    }
+}
+
+TEST(Loudspeaker, ACrowdOfPopsLeavesRoomForOthers) {
     setenv("SDL_AUDIODRIVER", "dummy", 1);
     Loudspeaker loudspeaker;
     Game game;
-    for (int i = 0; i < 100; i++) {
-        game.play("No_Such_Effect");
-        game.play_music("No_Such_Tune");
+    auto play = [&](const char* name, int times) {
+        for (; times > 0; times--) game.play(name);
         loudspeaker.play(game);
-        EXPECT_TRUE(game.cues.empty());
+        SDL_Delay(5);
+        return Mix_Playing(-1);
+    };
+    for (int i = 0; i < 2000 && play("Popping", 1) == 0; i++) continue;  // they are being recorded
+    for (int i = 0; i < 40; i++) {
+        int heard = play("Popping", 1000);
+        EXPECT_TRUE(heard > 0 && heard < 20) << heard;
     }
+    game.play_music("No_Such_Tune");
+    play("No_Such_Effect", 1);
+    EXPECT_TRUE(game.cues.empty());
 }
 
 }  // namespace
