@@ -22,7 +22,6 @@ Without a window, in the order given:
   --contact-sheet FILE [WORD]
                      writes all sprites with their names and frames as PNG, or those whose name or
                      file holds WORD; fails if a sprite of the game has no picture
-
   --sound NAME FILE  writes a sound or a tune as WAV
 
   flonkfall --press 300,200 --frames 60 --picture a.png --frames 60 --picture b.png
