@@ -76,5 +76,5 @@ const Kind Bomb_hits =
 const Kind Energy_Bomb = drifting_bomb("Energy_Bomb", Bomb_hits);
 
 // Discharges that reach out from a tower.
-const Kind Small_Energy = shot("Small_Energy", &Projectile, blade(130, 26));
-const Kind Big_Energy = shot("Big_Energy", &Projectile, blade(150, 40));
+const Kind Small_Energy = shot("Small_Energy", &Projectile, blade(125, 26));
+const Kind Big_Energy = shot("Big_Energy", &Projectile, blade(125, 44));

@@ -18,7 +18,7 @@ static void swell(Game&, Instance& pulse) {
     pulse.xscale += (full - pulse.xscale) / 2;
     pulse.yscale += (full - pulse.yscale) / 2;
 }
-const Kind Gravity_Crush = shot("Gravity_Crush", &Projectile, disc(270),
+const Kind Gravity_Crush = shot("Gravity_Crush", &Projectile, disc(320),
                                 {.shieldpop = -1, .stays = true, .scale = 0.05, .fly = swell});
 
 const Kind Hole_hit = shot("Hole_hit", &Projectile, disc(220),

@@ -13,7 +13,7 @@ static void need_enemies(Game& g, Instance& shot) {
 }
 const Kind Unload_plus_D = shot("Unload_plus_D", &Projectile, box(26, 9), {.born = need_enemies});
 const Kind Golden_Shower = shot(
-    "Golden_Shower", &Projectile, blade(160, 14),
+    "Golden_Shower", &Projectile, blade(600, 14),
     {.shieldpop = -1, .armourpop = -1, .stays = true, .pace = {.times = 2, .plus = 5}, .born = need_enemies});
 
 const Kind Flechette = shot("Flechette", &Projectile, box(18, 6));

@@ -10,7 +10,7 @@ static Affliction chill(double value, double frames = 30) {
 
 // --- auras that stand around their tower for a moment
 
-constexpr double aura_width = 190;
+constexpr double aura_width = 180;
 static Kind aura(const char* name, const Affliction& chills, Event fly = nullptr) {
     ShotRow row;
     row.shieldpop = -1;

@@ -20,17 +20,17 @@ static Throw flash() {
 }
 const Kind Flash_Bomb_Proj = shot("Flash_Bomb_Proj", nullptr, disc(20), {.burst = {flash()}});
 
-const Kind Sai = shot("Sai", &Projectile, blade(56, 16),
+const Kind Sai = shot("Sai", &Projectile, blade(80, 18),
                       {.shieldpop = 4, .armourpop = 1, .shellpop = 1, .timer = 1, .turns = -36});
-const Kind Alt_Sai = shot("Alt_Sai", &Projectile, blade(56, 16),
+const Kind Alt_Sai = shot("Alt_Sai", &Projectile, blade(80, 18),
                           {.shieldpop = 4, .armourpop = 1, .shellpop = 1, .timer = 1, .turns = 36});
-const Kind Katana = shot("Katana", &Projectile, blade(74, 14),
+const Kind Katana = shot("Katana", &Projectile, blade(82, 16),
                          {.shieldpop = 8, .armourpop = 2, .shellpop = 2, .timer = 1, .turns = -36});
-const Kind Cursed_Blade = shot("Cursed_Blade", &Projectile, blade(74, 14),
+const Kind Cursed_Blade = shot("Cursed_Blade", &Projectile, blade(82, 16),
                                {.shieldpop = 8, .armourpop = 2, .shellpop = 2, .timer = 1, .turns = -36});
 const Kind Cursed_Katana =
-    shot("Cursed_Katana", &Projectile, blade(78, 14),
+    shot("Cursed_Katana", &Projectile, blade(84, 16),
          {.shieldpop = -0.25, .armourpop = 3, .shellpop = 3, .timer = 1, .turns = -36});
 const Kind Crouching_Blade = shot(
-    "Crouching_Blade", &Projectile, blade(80, 16),
+    "Crouching_Blade", &Projectile, blade(70, 18),
     {.shieldpop = -0.25, .armourpop = 15, .shellpop = 30, .timer = 1, .turns = -36, .fly = go_with_pointer});

@@ -23,7 +23,7 @@ static void come_home(Game& g, Instance& dart, Instance& ship) {
 }
 const Kind Cursed_Dart =
     shot("Cursed_Dart", &Projectile, box(30, 12),
-         {.shieldpop = -1, .stays = true, .pace = {.plus = 0.3}, .meets = {{&Varada, come_home}}});
+         {.shieldpop = -1, .stays = true, .pace = {.plus = 0.3}, .meets = {{&Selectable, come_home}}});
 
 const Kind Harpoon =
     shot("Harpoon", &Projectile, blade(120, 12), {.shieldpop = 5, .armourpop = 5, .shellpop = 5});
@@ -42,7 +42,7 @@ static void take_down(Game& g, Instance& harpoon, Instance& blimp) {
         harpoon.count -= costs;
     }
 }
-const Kind Takedown_Harpoon = shot("Takedown_Harpoon", &Projectile, blade(240, 24),
+const Kind Takedown_Harpoon = shot("Takedown_Harpoon", &Projectile, blade(480, 24),
                                    {.LP = 5,
                                     .PP = 100000,
                                     .shieldpop = -1,
@@ -52,9 +52,9 @@ const Kind Takedown_Harpoon = shot("Takedown_Harpoon", &Projectile, blade(240, 2
                                     .born = [](Game&, Instance& harpoon) { harpoon.count = 205; },
                                     .meets = {{&Zudo_Class_Flonks, take_down}}});
 
-const Kind Pirate_Sword = shot("Pirate_Sword", &Projectile, blade(46, 12),
+const Kind Pirate_Sword = shot("Pirate_Sword", &Projectile, blade(64, 14),
                                {.shieldpop = 2, .armourpop = 2, .shellpop = 2, .timer = 1, .turns = -36});
-const Kind Cutlass = shot("Cutlass", &Projectile, blade(52, 14),
+const Kind Cutlass = shot("Cutlass", &Projectile, blade(78, 16),
                           {.shieldpop = 4, .armourpop = 2, .shellpop = 2, .timer = 1, .turns = -36});
-const Kind Alt_Cutlass = shot("Alt_Cutlass", &Projectile, blade(52, 14),
+const Kind Alt_Cutlass = shot("Alt_Cutlass", &Projectile, blade(78, 16),
                               {.shieldpop = 5, .armourpop = 2, .shellpop = 2, .timer = 1, .turns = 36});

@@ -44,5 +44,5 @@ const Kind Nightmare_Hole = shot(
                .every = 1,
                .throws = {
                    {.kind = &Nightmare_Shot, .number = 4, .LP = 8, .PP = 5, .lifetime = 2, .also = spurt}}}});
-const Kind Annihilation = shot("Annihilation", &Projectile, disc(140),
+const Kind Annihilation = shot("Annihilation", &Projectile, disc(130),
                                {.PP = 35000, .shieldpop = -1, .faces = Faces::anywhere, .spins = -10});
