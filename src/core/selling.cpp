@@ -33,7 +33,7 @@ void last(Game& g, Instance& mark) {
     g.set(mark, 0, frames);
 }
 
-const Sprite Aim_Spr{.name = "Aim_Spr", .shape = Shape::none, .frames = 4};
+const Sprite Aim_Spr{.name = "Aim_Spr", .shape = Shape::disc, .frames = 4};  // rockets burst on it
 const Sprite Throw_Spr{.name = "Throw_Spr", .shape = Shape::none, .frames = 5};
 const Sprite Toss_Spr{.name = "Toss_Spr", .shape = Shape::none, .frames = 4};
 const Sprite No_Panel_Spr{.name = "No_Panel_Spr", .shape = Shape::none};

@@ -3,6 +3,7 @@
 #include "core/kinds.h"
 #include "core/targeting.h"
 #include "core/towers.h"
+#include "projectiles/kinds.h"
 
 #include <algorithm>
 #include <deque>
@@ -109,6 +110,9 @@ Kind tower(const TowerRow& numbers) {
     const TowerRow& row = rows.emplace_back(numbers);
     const char* picture =
         row.picture ? row.picture : names.emplace_back(std::string(row.name) + "_Spr").c_str();
-    return {
-        .name = row.name, .parent = row.parent, .sprite = &tower_sprite(picture, row.frames), .tower = &row};
+    return {.name = row.name,
+            .parent = row.parent,
+            .groups = row.ability.act ? std::vector{&Chargeable} : std::vector<const Kind*>{},
+            .sprite = &tower_sprite(picture, row.frames),
+            .tower = &row};
 }

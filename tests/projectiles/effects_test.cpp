@@ -1,5 +1,6 @@
 // What shots do to those they meet, besides the hit itself.
 #include "core/kinds.h"
+#include "core/marks.h"
 #include "enemies/kinds.h"
 #include "projectiles/kinds.h"
 #include "projectiles/shot.h"
@@ -196,6 +197,31 @@ TEST(Effects, AHarpoonTakesBlimpsUntilItCanCarryNoMore) {
         EXPECT_EQ(60 - g.count(it.blimp), it.taken) << it.blimp.name;
         EXPECT_EQ(g.count(Takedown_Harpoon), 0);
     }
+}
+
+TEST(Effects, ARocketBurstsAtItsMarker) {
+    Meadow g;
+    g.pointer = {600, 240};
+    g.create(Dart_Bombardment, 600, 240);
+    shot(g, RPG);
+    g.run_frames(4);
+    EXPECT_EQ(g.count(Medium_Explosion), 0);
+    g.run_frames(3);
+    EXPECT_EQ(g.count(Medium_Explosion), 1);
+}
+
+const Sprite Beacon_Spr{.name = "Dart_Monkey_Spr"};
+const Kind Beacon{.name = "Test_Beacon", .groups = {&Energy_Source}, .sprite = &Beacon_Spr};
+
+TEST(Effects, AnEnergyDiskChargesOnceWhatStandsNearABeacon) {
+    Meadow g;
+    g.create(Beacon, 400, 240);
+    Instance &near = g.create(SMFC_Aficionado, 450, 240), &far = g.create(SMFC_Aficionado, 800, 240);
+    near.ability = far.ability = 3;
+    shot(g, Energy_Disk, 100);
+    g.run_frames(3);
+    EXPECT_DOUBLE_EQ(near.ability, 3.1);
+    EXPECT_DOUBLE_EQ(far.ability, 3);
 }
 
 }  // namespace
