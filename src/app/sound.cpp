@@ -31,18 +31,28 @@ Loudspeaker::~Loudspeaker() {
 }
 
 void Loudspeaker::play(Game& game) {
-    picture++;
-    std::vector<Cue> cues;
-    std::swap(cues, game.cues);
-    if (!studio) return;
-    for (const Cue& cue : cues) {
-        if (cue.what == Cue::silence) silence();
-        if (cue.what == Cue::music) wanted = cue.name;
-        if (cue.what == Cue::effect && effects)
-            if (const Effect* effect = studio->effect(cue.name)) play_effect(*effect, cue.gain);
+    if (studio) {
+        picture++;
+        for (const Cue& cue : game.cues) obey(cue, game.settings);
+        if (wanted != playing) play_tune();
+        fade(game.settings.music);
     }
-    if (wanted != playing) play_tune();
-    fade();
+    game.cues.clear();
+}
+
+void Loudspeaker::obey(const Cue& cue, const Settings& settings) {
+    switch (cue.what) {
+        case Cue::effect:
+            if (!settings.effects) return;
+            if (const Effect* effect = studio->effect(cue.name)) play_effect(*effect, cue.gain);
+            return;
+        case Cue::music:
+            wanted = cue.name;
+            return;
+        case Cue::silence:
+            silence();
+            return;
+    }
 }
 
 void Loudspeaker::pause(bool paused) {
@@ -71,6 +81,7 @@ void Loudspeaker::play_effect(const Effect& effect, double gain) {
     chunks[free] = chunk_of(effect.takes[dice.whole_below(effect.takes.size())], lead_in - late);
     Mix_Volume(free, std::lround(MIX_MAX_VOLUME * std::min(1.0, gain / std::sqrt(1 + together))));
     Mix_PlayChannel(free, &chunks[free], 0);
+    if (effect.solo) soloist = free;
 }
 
 void Loudspeaker::play_tune() {
@@ -85,12 +96,14 @@ void Loudspeaker::play_tune() {
     if (!decks[deck].record.empty()) Mix_PlayChannel(deck, &chunks[deck], -1);
 }
 
-void Loudspeaker::fade() {
+void Loudspeaker::fade(bool music) {
+    bool solo = soloist && Mix_Playing(soloist) && heard[soloist].effect->solo;
     for (int i = 0; i < 2; i++) {
         double& loudness = decks[i].loudness;
-        double goal = i == deck && music ? 1 : 0;
+        double goal = i != deck || !music ? 0 : solo ? 0.2 : 1;
         loudness += std::clamp(goal - loudness, -fade_step, fade_step);
         Mix_Volume(i, std::lround(MIX_MAX_VOLUME * music_volume * loudness));
+        if (i != deck && loudness == 0) Mix_HaltChannel(i);
     }
 }
 

@@ -12,14 +12,14 @@ public:
     ~Loudspeaker();
     Loudspeaker(const Loudspeaker&) = delete;
 
-    bool music = true, effects = true;
-    void play(Game&);  // takes the game's cues; once for each picture
+    void play(Game&);  // takes the game's cues, as its settings allow; once for each picture
     void pause(bool);  // while nobody looks
 
 private:
+    void obey(const Cue&, const Settings&);
     void play_effect(const Effect&, double gain);
     void play_tune();
-    void fade();
+    void fade(bool music);
     void silence();
 
     struct Deck {
@@ -37,6 +37,7 @@ private:
     };
     std::array<Voice, channels> heard = {};
     int picture = 0;
+    int soloist = 0;  // the channel of the last fanfare
     std::array<Mix_Chunk, channels> chunks = {};
     Dice dice{1};  // of its own: what is heard never changes what happens
     std::optional<Studio> studio;

@@ -48,9 +48,16 @@ Recording record_tune(const std::string& name) {
     return perform(music_folder + name + ".tune", instruments(), true);
 }
 
+Effect record_jingle(const std::string& name) {
+    Recording jingle = perform(sound_folder + name + ".tune", instruments(), false);
+    bool fanfare = jingle.size() > 3 * sample_rate;
+    jingle.insert(jingle.begin(), static_cast<std::size_t>(lead_in * sample_rate), Moment());
+    return {.takes = {std::move(jingle)}, .solo = fanfare};
+}
+
 Effect record_effect(const std::string& name) {
     auto patch = effects().find(name);
-    if (patch == effects().end()) return {{perform(sound_folder + name + ".tune", instruments(), false)}};
+    if (patch == effects().end()) return record_jingle(name);
     Effect effect{.at_once = static_cast<int>(patch->second.at_once)};
     int takes = static_cast<int>(patch->second.takes);
     for (int i = 0; i < takes; i++)

@@ -11,6 +11,7 @@
 struct Effect {
     std::vector<Recording> takes = {};  // alike, but never the same
     int at_once = 1;
+    bool solo = false;  // the music steps back for it
 };
 
 constexpr double lead_in = 0.03;  // seconds of silence before each take, of which a part can be played

@@ -183,26 +183,47 @@ std::vector<float> sing(const Voice& voice, double hz, double length) {
     return sound;
 }
 
-// The room: four echoes that feed each other, each time a little duller.
-void reverberate(const Recording& in, Recording& out, std::size_t warm_up) {
-    constexpr std::array<int, 4> lengths = {1447, 1811, 2243, 2801};
-    std::array<std::vector<float>, 4> lines;
-    for (int i = 0; i < 4; i++) lines[i].resize(lengths[i]);
-    std::array<float, 4> dull = {};
-    for (std::size_t step = 0; step < in.size() + warm_up; step++) {
-        std::size_t now = (step + in.size() - warm_up % in.size()) % in.size();
-        float sum = 0;
-        for (int i = 0; i < 4; i++) {
-            dull[i] += (lines[i][step % lengths[i]] - dull[i]) * 0.55f;
-            sum += dull[i] * 0.5f;
-        }
-        for (int i = 0; i < 4; i++)
-            lines[i][step % lengths[i]] = 0.86f * (sum - dull[i]) + (i % 2 ? in[now].right : in[now].left);
-        if (step < warm_up) continue;
-        out[now].left += (dull[0] + dull[2]) * 0.5f;
-        out[now].right += (dull[1] + dull[3]) * 0.5f;
+class Delay {
+public:
+    explicit Delay(int length) : line(length) {}
+    float heard() const { return line[place]; }
+    void say(float now) {
+        line[place] = now;
+        if (++place == line.size()) place = 0;
     }
-}
+    // Rough walls: a sound becomes a cluster of itself, with no colour of its own.
+    float scatter(float in) {
+        float out = heard() - 0.6f * in;
+        say(in + 0.6f * out);
+        return out;
+    }
+
+private:
+    std::vector<float> line;
+    std::size_t place = 0;
+};
+
+// The room: four echoes feed each other, each time a little duller.
+class Room {
+public:
+    Moment answer(Moment in) {
+        for (Delay& wall : left_walls) in.left = wall.scatter(in.left);
+        for (Delay& wall : right_walls) in.right = wall.scatter(in.right);
+        float half = 0;
+        for (int i = 0; i < 4; i++) {
+            dull[i] += (echoes[i].heard() - dull[i]) * 0.55f;
+            half += dull[i] * 0.5f;
+        }
+        for (int i = 0; i < 4; i++) echoes[i].say(0.84f * (half - dull[i]) + (i % 2 ? in.right : in.left));
+        return {(dull[0] + dull[2]) * 0.5f, (dull[1] + dull[3]) * 0.5f};
+    }
+
+private:
+    std::array<Delay, 3> left_walls = {Delay(113), Delay(337), Delay(557)};
+    std::array<Delay, 3> right_walls = {Delay(131), Delay(311), Delay(601)};
+    std::array<Delay, 4> echoes = {Delay(1447), Delay(1811), Delay(2243), Delay(2801)};
+    std::array<float, 4> dull = {};
+};
 
 const Dials<Voice> voice_dials = {
     {"gain", {&Voice::gain}},
@@ -315,7 +336,13 @@ Recording Tape::develop() {
         dry.resize(dry.size() + tail);
         room.resize(dry.size());
     }
-    reverberate(room, dry, loop ? tail : 0);
+    Room hall;
+    for (std::size_t i = 0; loop && i < tail; i++)
+        hall.answer(room[room.size() - 1 - (tail - 1 - i) % room.size()]);
+    for (std::size_t i = 0; i < dry.size(); i++) {
+        Moment answer = hall.answer(room[i]);
+        dry[i] = {dry[i].left + answer.left, dry[i].right + answer.right};
+    }
     auto heard = [](const Moment& it) { return std::fabs(it.left) + std::fabs(it.right) > 0.001f; };
     if (!loop) dry.erase(std::find_if(dry.rbegin(), dry.rend(), heard).base(), dry.end());
     return std::move(dry);
