@@ -93,6 +93,7 @@ TEST(Abilities, ChargeWhileThereIsSomethingToDo) {
     tower.ability = 0;
     g.run_frames(60);
     EXPECT_EQ(tower.ability, 0);
+    EXPECT_TRUE(g.is(tower, Chargeable));
     g.wavenow = 1;
     g.run_frames(60);
     EXPECT_EQ(tower.ability, 2);

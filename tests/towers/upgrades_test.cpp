@@ -1,5 +1,6 @@
 #include "core/kinds.h"
 #include "core/track_room.h"
+#include "enemies/kinds.h"
 #include "towers/field.h"
 #include "towers/kinds.h"
 #include "towers/offers.h"
@@ -9,7 +10,7 @@
 
 namespace {
 
-TEST(Towers, AreBoughtOnATileAndClimbTheirFamily) {
+TEST(Towers, AreBoughtOnATilePopAndClimbTheirFamily) {
     Game g;
     start_run(g, {});
     g.run_frame();
@@ -20,6 +21,15 @@ TEST(Towers, AreBoughtOnATileAndClimbTheirFamily) {
     Instance* tower = g.first(Dart_Monkey);
     ASSERT_TRUE(tower);
     EXPECT_EQ(g.money, 550);
+
+    Instance& flonk = g.create(Normal_Flonk_Branch, 0, 0);
+    g.leave_path(flonk);
+    flonk.x = tower->x + 60;
+    flonk.y = tower->y;
+    flonk.flonklayer = 3;
+    const Id id = flonk.id;
+    g.run_frames(100);
+    EXPECT_FALSE(g.find(id));
 
     for (auto [into, money] : {std::pair{&Dart_Monkey_2, 430}, {&Dart_Monkey_3, 250}}) {
         press(g, *tower);
