@@ -6,6 +6,7 @@
 #include <algorithm>
 #include <fstream>
 #include <map>
+#include <stdexcept>
 
 namespace {
 
@@ -90,7 +91,7 @@ void draw_solid(Sheet& sheet, const Area& area) {
 // --- the path
 
 // Planks carry the path over water and pits.
-void draw_bridges(Sheet& sheet, const Track& track) {
+void draw_bridges(Sheet& sheet, const Track& track, const BridgeLook& look) {
     auto deep = [&](Point p) {
         auto holds = [&](const Area& area) { return area.holds(p); };
         return std::any_of(track.water.begin(), track.water.end(), holds) ||
@@ -103,8 +104,8 @@ void draw_bridges(Sheet& sheet, const Track& track) {
             boards.polygon(mark.plank(6.6, 38));
         }
     sheet.stroke(beams, "#04182c", 3, 0.18, {4, 7});
-    sheet.fill(beams, "#5a3a20");
-    sheet.fill(boards, "#cf9c62");
+    sheet.fill(beams, look.beams);
+    sheet.fill(boards, look.boards);
 }
 
 void draw_path(Sheet& sheet, const Track& track, const PathLook& look, Dice& dice) {
@@ -119,7 +120,6 @@ void draw_path(Sheet& sheet, const Track& track, const PathLook& look, Dice& dic
         sheet.stroke(way, look.light, path_width * 0.45, 0.5);
     }
     lay(sheet, track, look, dice);
-    if (look.laid != Laid::stream) draw_bridges(sheet, track);
 }
 
 // Where a lane crosses the border of the field, going in or out.
@@ -193,7 +193,9 @@ std::string drawing_of(const std::string& look) {
     std::ifstream in(assets() / "tracks/scenery" / (look + ".svg"));
     std::string text(std::istreambuf_iterator<char>(in), {});
     std::size_t start = text.find('>', text.find("<svg")) + 1, end = text.rfind("</svg>");
-    return end == std::string::npos ? "" : text.substr(start, end - start);
+    if (end == std::string::npos)
+        throw std::runtime_error("there is no drawing of '" + look + "' for the tracks");
+    return text.substr(start, end - start);
 }
 
 void draw_scenery(Sheet& sheet, const Track& track, bool flat) {
@@ -228,6 +230,7 @@ std::string track_picture(const Track& track, const Box& part) {
     for (const Area& it : track.water) draw_water(sheet, it, dice);
     for (const Area& it : track.solids) draw_solid(sheet, it);
     draw_path(sheet, track, look.path, dice);
+    if (look.path.laid != Laid::stream) draw_bridges(sheet, track, look.bridge);
     draw_gates(sheet, track);
     if (!look.roof.empty())
         for (const Box& it : track.tunnels) draw_tunnel(sheet, track, it, look.roof);

@@ -17,9 +17,11 @@ Instance& put_box(Game& g, const Kind& kind, const Box& box) {
     return it;
 }
 
-const Kind Ground{.name = "Ground", .depth = 1e9, .draw = [](const Game& g, const Instance&, Canvas& canvas) {
-                      draw_ground(canvas, track(static_cast<int>(g.track)));
-                  }};
+// Flonks in a tunnel go deeper than this and are hidden by it.
+const Kind Ground{
+    .name = "Ground", .depth = 900'000, .draw = [](const Game& g, const Instance&, Canvas& canvas) {
+        draw_ground(canvas, track(static_cast<int>(g.track)));
+    }};
 
 void furnish(Game& g) {
     const Track& here = track(static_cast<int>(g.track));

@@ -35,10 +35,15 @@ struct PathLook {
     std::string_view edge, main, light, mark;
 };
 
+struct BridgeLook {
+    std::string_view beams, boards;
+};
+
 struct Theme {
     std::string_view name;
     GroundLook ground;
     PathLook path;
+    BridgeLook bridge;
     std::string_view roof;  // over tunnels; none: gates of their own stand there
     Colour sun, dusk;       // the light from the upper left, and what gathers far from it
 };

@@ -1,4 +1,4 @@
-#include "core/track.h"
+#include "core/track_picture.h"
 
 #include <algorithm>
 #include <cmath>
@@ -22,6 +22,11 @@ TEST(Tracks, EveryPlaceHasRoomForTowersAndBoats) {
                     << it.name << ": the path would clear a tile";
             }
     }
+}
+
+TEST(Tracks, EveryPlaceCanBeDrawn) {
+    ASSERT_EQ(tracks().size(), 34u);
+    for (const Track& it : tracks()) EXPECT_NO_THROW(track_picture(it, field)) << it.name;
 }
 
 TEST(Tracks, TheCounterOrTheWaveChoosesTheLane) {
