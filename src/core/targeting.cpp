@@ -76,6 +76,15 @@ Instance* find_in_reach(Game& g, Instance& tower, double reach) {
 Instance* least_stunned_tower(Game& g, const Instance& from, double reach) {
     Instance* least = nullptr;
     for (Instance& tower : g.all(Varada))
-        if ((!least || tower.stun < least->stun) && circle_meets({from.x, from.y}, reach, tower)) least = &tower;
+        if ((!least || tower.stun < least->stun) && circle_meets({from.x, from.y}, reach, tower))
+            least = &tower;
     return least;
+}
+
+Instance* random_tower(Game& g, const Instance& from, double reach) {
+    Instance* drawn = nullptr;
+    double in_reach = 0;
+    for (Instance& tower : g.all(Varada))
+        if (circle_meets({from.x, from.y}, reach, tower) && g.dice.one_in(++in_reach)) drawn = &tower;
+    return drawn;
 }

@@ -18,3 +18,6 @@ Instance* find_in_reach(Game&, Instance& tower, double reach);
 
 // How enemies look for towers: the one in reach that suffers least from stun.
 Instance* least_stunned_tower(Game&, const Instance& from, double reach);
+
+// Any of them in reach, each as likely as the next.
+Instance* random_tower(Game&, const Instance& from, double reach);

@@ -3,6 +3,7 @@
 #include "core/kinds.h"
 #include "core/lanes.h"
 #include "enemies/kinds.h"
+#include "enemies/status.h"
 #include "projectiles/bursts.h"
 #include "runtime/numbers.h"
 
@@ -41,20 +42,6 @@ void shatter(Game& g, Instance& flonk) {
     ice_shards_scr(g, flonk);
 }
 
-void inherit(Game& g, const Instance& parent, Instance& child, bool all) {
-    child.radiation = parent.radiation;
-    child.corrosion = parent.corrosion;
-    for (int illness : {4, 5}) g.copy_alarm(parent, child, illness);
-    if (all) {
-        child.freeze = parent.freeze;
-        child.glue = parent.glue;
-        g.copy_alarm(parent, child, 6);
-    }
-    child.hits = parent.hits;
-    child.flonkmaxlayer = parent.flonkmaxlayer;
-    child.flonklayer = parent.flonklayer;
-}
-
 // How far behind the parent its copies start, as a fraction of the path.
 struct Gaps {
     double half, four, two, one;
@@ -65,14 +52,17 @@ Gaps gaps(Spacing spacing, Layer layer) {
     return layer == Layer::rainbow ? Gaps{0.002, 0.004, 0.002, 0} : Gaps{0.002, 0, 0, 0.002};
 }
 
-// Blooms follow no path: their copies fan out instead.
+// Those that follow no path fan out instead. What comes off a shield is a colour of its own.
 void copy(Game& g, const Instance& parent, const HitRules& rules, double behind, double heading) {
-    Instance& copy = g.create(*parent.kind, parent.x, parent.y);
+    const Kind& kind = parent.shielded ? Floaty_Branch : *parent.kind;
+    Instance& copy = g.create(kind, parent.x, parent.y);
     inherit(g, parent, copy, rules.inherits_all);
     if (parent.move)
         set_on_lane_of(g, copy, parent, behind);
-    else
+    else {
         copy.direction = heading;
+        g.copy_alarm(parent, copy, 0);
+    }
     if (rules.spacing == Spacing::on_the_spot && parent.regrow) g.copy_alarm(parent, copy, 0);
 }
 
@@ -163,4 +153,15 @@ void become(Game& g, Instance& flonk, const Kind& into) {
     inherit(g, flonk, next, false);
     set_on_lane_of(g, next, flonk);
     g.destroy(flonk);
+}
+
+void clink(Game& g) {
+    if (g.dice.one_in(6)) g.sound("Ceramic_Hit");
+}
+
+void hit_shield(Game& g, Instance& flonk, Instance& shot) {
+    if (flonk.shield < 1 || shot.PP < 1 || shot.LP <= 0 || counted(flonk, shot)) return;
+    flonk.shield -= 0.25 + shot.LP + shot.shieldpop;
+    count_in(g, flonk, shot);
+    if (shot.shieldpop >= 0) g.destroy(shot);
 }

@@ -1,11 +1,13 @@
 // The six kinds of colour-layer flonks: how they move, fall ill, grow back, and which shots hurt them.
+#include "core/exit.h"
 #include "core/kinds.h"
 #include "core/lanes.h"
+#include "enemies/flyers.h"
 #include "enemies/hit.h"
 #include "enemies/kinds.h"
 #include "enemies/layers.h"
+#include "enemies/status.h"
 #include "projectiles/kinds.h"
-#include "projectiles/shot.h"
 #include "runtime/numbers.h"
 
 #include <algorithm>
@@ -71,7 +73,7 @@ void begin_on_lane(Game& g, Instance& flonk) {
 void settle_code(Instance& flonk) {
     double& code = flonk.flonklayer;
     double fraction = code - std::floor(code);
-    if (code > 5 && code < 6 && row(flonk).flies) code = 5;  // a bloom has no purple
+    if (code > 5 && code < 6 && flonk.kind == &Bloom_Branch) code = 5;  // a bloom has no purple
     if (code >= 9 && !flonk.regrow) code = 8;
     if (fraction > 1e-5 && fraction < 0.5 - 1e-5 && !same_code(code, 6.1)) code = std::floor(code);
 }
@@ -110,6 +112,13 @@ void fly(Game& g, Instance& bloom) {
     if (bloom.flonklayer < 1) g.destroy(bloom);
 }
 
+void float_about(Game& g, Instance& floaty) {
+    drift(floaty);
+    wear_layer(g, floaty);
+    floaty.angle = floaty.direction - 90;
+    if (floaty.flonklayer < 1) g.destroy(floaty);
+}
+
 void fly_to_the_end(Game& g, Instance& bloom) {
     const Instance* end = g.first(End);
     if (!end) return g.destroy(bloom);
@@ -128,11 +137,6 @@ void corrode(Game& g, Instance& flonk) {
     take_tick(g, flonk, illness(flonk));
 }
 
-void explode(Game& g, const Instance& flonk) {
-    hand_over(g, g.create(Small_Explosion, flonk.x, flonk.y),
-              {.LP = 1, .PP = 10, .leadpop = 1, .camopop = 1, .lifetime = 8});
-}
-
 void radiate(Game& g, Instance& flonk) {
     if (flonk.radiation < 1) return;
     g.set(flonk, 5, 30);
@@ -140,22 +144,12 @@ void radiate(Game& g, Instance& flonk) {
     take_tick(g, flonk, illness(flonk));
 }
 
-void thaw(Game&, Instance& flonk) { flonk.freeze = 0; }
-void wake(Game&, Instance& flonk) { flonk.stun = 0; }
-void turn_back(Game&, Instance& flonk) { flonk.distraction = 0; }
-
 // --- growing back
 
 void harden(Game& g, Instance& flonk) {
     Instance& ceramic = g.create(Ceramic_Flonk_Branch, flonk.x, flonk.y);
+    inherit(g, flonk, ceramic, true);
     ceramic.regrow = 1;
-    ceramic.hits = flonk.hits;
-    ceramic.radiation = flonk.radiation;
-    ceramic.corrosion = flonk.corrosion;
-    ceramic.freeze = flonk.freeze;
-    ceramic.glue = flonk.glue;
-    for (int alarm : {4, 5, 6}) g.copy_alarm(flonk, ceramic, alarm);
-    ceramic.flonkmaxlayer = flonk.flonkmaxlayer;
     ceramic.flonklayer = round_half_up(flonk.flonklayer + 10);
     ceramic.armour = 1;
     ceramic.maxarmour = round_half_up(10 * g.bpower);
@@ -281,3 +275,18 @@ const Kind Bloom_Branch{.name = "Bloom_Branch",
                         .step = fly,
                         .outside = fly_to_the_end,
                         .flonk = &bloom};
+
+// Thrown at towers, it drifts about and is gone after some seconds.
+const Kind Floaty_Branch{.name = "Floaty_Branch",
+                         .parent = &Normal_Flonk_Branch,
+                         .groups = {&Normal},
+                         .create =
+                             [](Game& g, Instance& floaty) {
+                                 begin(g, floaty);
+                                 expire_soon(g, floaty);
+                             },
+                         .alarm = {vanish},
+                         .step = float_about,
+                         .contacts = {{&Wall, bounce_off}},
+                         .toll = &no_toll,
+                         .flonk = &bloom};

@@ -63,8 +63,8 @@ constexpr LayerRow rows[] = {
 
 }  // namespace
 
-const Sprite Ceramic_Flonk_Spr{"Ceramic_Flonk_Spr", 32, 38, Shape::disc, 9};
-const Sprite Brick_Flonk_Spr{"Brick_Flonk_Spr", 34, 40, Shape::disc, 9};
+const Sprite Ceramic_Flonk_Spr{"Ceramic_Flonk_Spr", 32, 38, Shape::disc, 15};
+const Sprite Brick_Flonk_Spr{"Brick_Flonk_Spr", 34, 40, Shape::disc, 15};
 
 const LayerRow* layer_row(double code) {
     auto found = std::ranges::find_if(rows, [&](const LayerRow& row) { return same_code(row.code, code); });

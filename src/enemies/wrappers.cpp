@@ -3,17 +3,17 @@
 #include "core/kinds.h"
 #include "core/lanes.h"
 #include "core/targeting.h"
+#include "enemies/attacks.h"
 #include "enemies/hit.h"
 #include "enemies/kinds.h"
 #include "enemies/layers.h"
+#include "enemies/status.h"
 #include "projectiles/kinds.h"
 #include "runtime/numbers.h"
 
 #include <algorithm>
 
 namespace {
-
-constexpr double held = 1.1;  // the only stun and distraction that a shield feels
 
 struct Inside {
     double code;
@@ -61,8 +61,8 @@ void hold_shield(const Game& g, Instance& wrapper, const LayerRow& inside, doubl
 
 void travel(const Game& g, Instance& wrapper, double speed, double pushed) {
     wrapper.fast = speed;
-    if (wrapper.distraction == held) wrapper.fast = pushed * g.bspeed;
-    if (wrapper.stun == held) wrapper.fast = 0;
+    if (wrapper.distraction == stops_blimps) wrapper.fast = pushed * g.bspeed;
+    if (wrapper.stun == stops_blimps) wrapper.fast = 0;
     wrapper.path_speed = wrapper.fast;
     wrapper.angle = wrapper.flonklayer > 48 ? wrapper.direction : 0;
 }
@@ -103,16 +103,8 @@ const Shielding healing{2, 0, &Regen_Shield_Template, &Super_Shielded_Zudos};
 
 // --- hits
 
-void clink(Game& g) {
-    if (g.dice.one_in(6)) g.sound("Ceramic_Hit");
-}
-
 void take_shield(Game& g, Instance& wrapper, Instance& shot) {
-    if (wrapper.shield >= 1 && shot.PP >= 1 && shot.LP > 0 && !counted(wrapper, shot)) {
-        wrapper.shield -= 0.25 + shot.LP + shot.shieldpop;
-        count_in(g, wrapper, shot);
-        if (shot.shieldpop >= 0) g.destroy(shot);  // others pass through with all their pierce
-    }
+    hit_shield(g, wrapper, shot);
     if (wrapper.shield < 1) release(g, wrapper);
 }
 
@@ -133,9 +125,6 @@ void meet_spikes(Game& g, Instance& wrapper, Instance& spikes) {
     }
     if (wrapper.shield < 1) release(g, wrapper);
 }
-
-void wake(Game&, Instance& wrapper) { wrapper.stun = 0; }
-void turn_back(Game&, Instance& wrapper) { wrapper.distraction = 0; }
 
 // --- the shield that heals
 
@@ -168,11 +157,7 @@ void shoot(Game& g, Instance& wrapper) {
     wrapper.range = 100 + wrapper.maxshield;
     g.set(wrapper, 0, 180 + g.dice.below(30));
     Instance* target = least_stunned_tower(g, wrapper, wrapper.range);
-    wrapper.target = target ? target->id : nobody;
-    if (!target) return;
-    Instance& shot = g.create(Stun_Shot, wrapper.x, wrapper.y);
-    g.head_for(shot, target->x, target->y, 8);
-    shot.potency = 2 * wrapper.maxshield;
+    if (target) shoot_at(g, wrapper, *target, Stun_Shot, 8, 2 * wrapper.maxshield);
 }
 
 }  // namespace

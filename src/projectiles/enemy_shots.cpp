@@ -41,6 +41,11 @@ void carry_off(Game& g, Instance&, Instance& tower) {
 void rage(Game&, Instance& circle) { circle.potency = 10; }
 
 void hold_fast(Game&, Instance& web) { web.potency = 2; }
+void hold_fast_in_line(Game& g, Instance& web) {
+    hold_fast(g, web);
+    web.x = 16 * round_half_up(web.x / 16);
+    web.y = 16 * round_half_up(web.y / 16);
+}
 
 }  // namespace
 
@@ -84,3 +89,6 @@ const Kind Web_Shot = shot("Web_Shot", nullptr, disc(18, 8),
 const Kind Web =
     shot("Web", nullptr, disc(54),
          {.lifetime = 300, .stays = true, .depth = 5, .stuns = {.below = no_limit}, .born = hold_fast});
+const Kind Track_Web = shot(
+    "Track_Web", nullptr, disc(48),
+    {.lifetime = 6000, .stays = true, .depth = 5, .stuns = {.below = no_limit}, .born = hold_fast_in_line});

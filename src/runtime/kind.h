@@ -12,6 +12,8 @@ class Canvas;
 
 using Event = void (*)(Game&, Instance& self);
 using Meeting = void (*)(Game&, Instance& self, Instance& other);
+struct Blow;
+using Hurting = void (*)(Game&, Instance& self, Instance& shot, const Blow&);
 using Drawing = void (*)(const Game&, const Instance& self, Canvas&);
 
 // Answers an event by doing nothing, where the parent would do something.
@@ -44,6 +46,9 @@ enum class Judges { inherited, first, second, last };
 struct TowerRow;
 struct ShotRow;
 struct FlonkRow;
+struct ArmourRow;
+struct BlimpRow;
+struct GradedRow;
 struct SenderRow;
 struct Toll;
 
@@ -74,10 +79,14 @@ struct Kind {
     bool upright = false;  // its footprint never turns (inherited)
     bool covers = false;   // presses do not reach what lies behind it
 
+    Hurting hurt = nullptr;      // by a shot, where a pool takes it
     const Toll* toll = nullptr;  // what it costs at the end of the track (inherited)
     const TowerRow* tower = nullptr;
     const ShotRow* shot = nullptr;
     const FlonkRow* flonk = nullptr;
+    const ArmourRow* armour = nullptr;
+    const BlimpRow* blimp = nullptr;
+    const GradedRow* graded = nullptr;
     const SenderRow* sender = nullptr;
 
     // Every kind enters itself here. A function that makes kinds returns them as `return {...}`, which

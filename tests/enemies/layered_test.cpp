@@ -83,32 +83,6 @@ TEST(Layers, LeadBreaksDartsAndCamouflageLetsThemPass) {
     EXPECT_EQ(g.find(on_camo)->PP, 10);
 }
 
-TEST(Layers, StatusDecidesHowFastAFlonkGoes) {
-    struct Case {
-        double tattered, glue, freeze, stun, distraction, fast;
-    };
-    for (auto [tattered, glue, freeze, stun, distraction, fast] :
-         std::initializer_list<Case>{{0, 0, 0, 0, 0, 1.6},
-                                     {1, 0, 0, 0, 0, 3.2},
-                                     {0, 1, 0, 0, 0, 0.8},
-                                     {0, 6, 0, 0, 0, 0},
-                                     {0, 0, 0.75, 0, 0, 0.64},
-                                     {0, 0, 1, 0, 0, 0},
-                                     {0, 0, 0, 1, 0, 0},
-                                     {0, 0, 0, 1.1, 0, 1.6},
-                                     {0, 6, 1, 1, 1, -3}}) {
-        Field g;
-        Instance& red = g.flonk(Normal_Flonk_Branch, 1);
-        red.tattered = tattered;
-        red.glue = glue;
-        red.freeze = freeze;
-        red.stun = stun;
-        red.distraction = distraction;
-        g.run_frame();
-        EXPECT_NEAR(red.path_speed, fast, 1e-9);
-    }
-}
-
 TEST(Layers, CorrosionEatsALayerAtATime) {
     Field g;
     Instance& flonk = g.flonk(Normal_Flonk_Branch, 5, 0.1);

@@ -1,0 +1,69 @@
+#include "enemies/kinds.h"
+#include "field.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+struct Case {
+    const Kind& kind;
+    double code;
+    double tattered, glue, freeze, stun, distraction;
+    double speed;  // along the path, in the frame after
+};
+
+TEST(Status, DecidesHowFastAFlonkGoes) {
+    const Kind &red = Normal_Flonk_Branch, &ceramic = Ceramic_Flonk_Branch, &zudo = Zudo_Branch;
+    const Case cases[] = {
+        {red, 1, 0, 0, 0, 0, 0, 1.6},
+        {red, 1, 1, 0, 0, 0, 0, 3.2},
+        {red, 1, 0, 1, 0, 0, 0, 0.8},
+        {red, 1, 0, 6, 0, 0, 0, 0},
+        {red, 1, 0, 0, 0.75, 0, 0, 0.64},
+        {red, 1, 0, 0, 1, 0, 0, 0},
+        {red, 1, 0, 0, 0, 1, 0, 0},
+        {red, 1, 0, 0, 0, 1.1, 0, 1.6},
+        {red, 1, 0, 6, 1, 1, 1, -3},
+        // Armour is harder to slow down, and does not quite stand still when stunned.
+        {ceramic, 18, 0, 0, 0, 0, 0, 3.8},
+        {ceramic, 18, 1, 0, 0, 0, 0, 7.6},
+        {ceramic, 18, 0, 5, 0, 0, 0, 0.76},
+        {ceramic, 18, 0, 0, 0.5, 0, 0, 1.9},
+        {ceramic, 18, 0, 0, 1, 0, 0, 0},
+        {ceramic, 18, 0, 0, 1, 1, 0, 0.15},
+        {ceramic, 18, 0, 0, 1, 1, 2, -3},
+        // Blimps feel only what is made for them.
+        {zudo, 348, 1, 6, 3, 1, 1, 1.5},
+        {zudo, 348, 0, 0, 0, 0, 1.1, -0.11},
+        {zudo, 348, 0, 0, 0, 1.1, 1.1, 0},
+        {zudo, 348, 0, 1999, 1999, 0, 0, 1.5},
+        {zudo, 348, 0, 2000, 0, 0, 0, 0},
+        {zudo, 348, 0, 0, 2000, 0, 1.1, 0},
+        {DDT_Branch, 351, 0, 0, 0, 0, 1.1, 0.275},
+        {LPZ_Branch, 318, 0, 3000, 3000, 0, 1.1, 0.66},
+    };
+    for (const Case& now : cases) {
+        Field g;
+        Instance& flonk = g.flonk(now.kind, now.code);
+        flonk.tattered = now.tattered;
+        flonk.glue = now.glue;
+        flonk.freeze = now.freeze;
+        flonk.stun = now.stun;
+        flonk.distraction = now.distraction;
+        g.run_frame();
+        EXPECT_NEAR(flonk.path_speed, now.speed, 1e-9) << now.kind.name << " " << &now - cases;
+    }
+}
+
+TEST(Status, FrostOnABlimpDoesNotLast) {
+    Field g;
+    Instance& zomg = g.flonk(ZOMG_Branch, 5248);
+    zomg.freeze = 3000;
+    g.set(zomg, 6, 600);
+    g.run_frames(10);
+    EXPECT_EQ(zomg.path_speed, 0);
+    g.run_frames(2);
+    EXPECT_GT(zomg.path_speed, 0);
+}
+
+}  // namespace
