@@ -23,13 +23,13 @@ const Sprite Zebra_Flonk_Spr{"Zebra_Flonk_Spr", 30, 36, Shape::disc, 9};
 const Sprite Rainbow_Flonk_Spr{"Rainbow_Flonk_Spr", 30, 36, Shape::disc, 9};
 const Sprite Prismatic_Flonk_Spr{"Prismatic_Flonk_Spr", 30, 36, Shape::disc, 9};
 
-const Sprite Shielded_Mini_Zudo_Spr{"Shielded_Mini_Zudo_Spr", 56, 34};
-const Sprite Shielded_Zudo_Spr{"Shielded_Zudo_Spr", 84, 48};
-const Sprite Shielded_BFB_Spr{"Shielded_BFB_Spr", 112, 64};
-const Sprite Shielded_ZOMG_Spr{"Shielded_ZOMG_Spr", 140, 78};
-const Sprite Shielded_HTA_Spr{"Shielded_HTA_Spr", 56, 56, Shape::disc};
-const Sprite Shielded_DDT_Spr{"Shielded_DDT_Spr", 84, 40};
-const Sprite Shielded_BRC_Spr{"Shielded_BRC_Spr", 92, 56};
+const Sprite Shielded_Mini_Zudo_Spr{"Shielded_Mini_Zudo_Spr", 50, 32};
+const Sprite Shielded_Zudo_Spr{"Shielded_Zudo_Spr", 72, 44};
+const Sprite Shielded_BFB_Spr{"Shielded_BFB_Spr", 92, 56};
+const Sprite Shielded_ZOMG_Spr{"Shielded_ZOMG_Spr", 104, 62};
+const Sprite Shielded_HTA_Spr{"Shielded_HTA_Spr", 54, 54, Shape::disc};
+const Sprite Shielded_DDT_Spr{"Shielded_DDT_Spr", 76, 40};
+const Sprite Shielded_BRC_Spr{"Shielded_BRC_Spr", 80, 52};
 
 constexpr LayerRow rows[] = {
     // code, look, scale, speed, under static, shield
