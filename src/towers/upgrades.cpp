@@ -29,6 +29,12 @@ std::size_t position(const Instance& tower, double path) {
     return path >= 1 && path <= 3 ? static_cast<std::size_t>(path) - 1 : nowhere;
 }
 
+const Upgrade* asked_for(const Instance& tower, double path) {
+    const std::vector<Upgrade>& next = row_of(tower).next;
+    std::size_t wish = position(tower, path);
+    return wish < next.size() ? &next[wish] : nullptr;
+}
+
 void buy(Game& g, Instance& tower, const Upgrade& upgrade) {
     g.change(tower, *upgrade.into);
     close_upgrade_sign(g);
@@ -60,12 +66,6 @@ bool offers_something(const Game& g, const Instance& tower) {
 bool can_arm(const Game& g, const Instance& tower) {
     const Place& place = row_of(tower).place;
     return place.tier == path_choice && opened(g, {place.family, 3, Way::special});
-}
-
-const Upgrade* asked_for(const Instance& tower, double path) {
-    const std::vector<Upgrade>& next = row_of(tower).next;
-    std::size_t wish = position(tower, path);
-    return wish < next.size() ? &next[wish] : nullptr;
 }
 
 // Where the paths part, a request waits until there is money for it; elsewhere it is dropped.

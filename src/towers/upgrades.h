@@ -28,8 +28,5 @@ bool offers_something(const Game&, const Instance& tower);
 // At tier 2 the special path is armed by a press on the tower while the shop's choice is its own family.
 bool can_arm(const Game&, const Instance& tower);
 
-// What a request for a path (`pathup`) would buy; nullptr: nothing.
-const Upgrade* asked_for(const Instance& tower, double path);
-
 // Serves a request to buy, in the tower's own turn.
 void consider_upgrade(Game&, Instance& tower);
