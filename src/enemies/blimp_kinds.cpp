@@ -4,136 +4,78 @@
 
 namespace {
 
-const Sprite Mini_Zudo_Spr{.name = "Mini_Zudo_Spr", .width = 44, .height = 26, .frames = 11};
+const Sprite Mini_Zudo_Spr{"Mini_Zudo_Spr", 44, 26, Shape::box, 11};
+const Sprite HTA_Spr{"HTA_Spr", 46, 46, Shape::disc, 26};
+const Sprite Zudo_Spr{"Zudo_Spr", 64, 36, Shape::box, 11};
+const Sprite BRC_Spr{"BRC_Spr", 70, 42, Shape::box, 11};
+const Sprite BFB_Spr{"BFB_Spr", 82, 46, Shape::box, 11};
+const Sprite DDT_Spr{"DDT_Spr", 68, 32, Shape::box, 3};
+const Sprite ZOMG_Spr{"ZOMG_Spr", 94, 52, Shape::box, 12};
+
 const BlimpRow mini_zudo{.bigflonk = 3,
                          .shell = 75,
-                         .speed = 2.1,
-                         .thaws = 5,
-                         .coldest = 120,
                          .quiet = true,
-                         .sprite = Mini_Zudo_Spr,
-                         .scale = 1.3,
-                         .flight = 9};
-
-const Sprite HTA_Spr{.name = "HTA_Spr", .width = 46, .height = 46, .shape = Shape::disc, .frames = 26};
+                         .speed = {2.1},
+                         .frost = {5, 120},
+                         .look = {Mini_Zudo_Spr, 1.3, 9}};
 const BlimpRow hta{.bigflonk = 3.5,
                    .shell = 60,
-                   .speed = 1.8,
-                   .thaws = 10,
-                   .coldest = 60,
                    .hull = Hull::heavy,
                    .corrodes = 1,
                    .quiet = true,
-                   .sprite = HTA_Spr,
-                   .scale = 1.25,
-                   .flight = 24,
-                   .cracks_early = true};
-
-const Sprite Zudo_Spr{.name = "Zudo_Spr", .width = 64, .height = 36, .frames = 11};
-const BlimpRow zudo{.bigflonk = 4,
-                    .shell = 300,
-                    .speed = 1.5,
-                    .thaws = 5,
-                    .coldest = 60,
-                    .sprite = Zudo_Spr,
-                    .scale = 1.3,
-                    .flight = 9};
-
-const Sprite BRC_Spr{.name = "BRC_Spr", .width = 70, .height = 42, .frames = 11};
-const BlimpRow brc{.bigflonk = 4.5,
-                   .shell = 500,
-                   .speed = 1,
-                   .thaws = 10,
-                   .coldest = 40,
-                   .sprite = BRC_Spr,
-                   .scale = 1.35,
-                   .flight = 9};
-
-const Sprite BFB_Spr{.name = "BFB_Spr", .width = 82, .height = 46, .frames = 11};
-const BlimpRow bfb{.bigflonk = 5,
-                   .shell = 900,
-                   .speed = 1.15,
-                   .thaws = 10,
-                   .coldest = 30,
-                   .sprite = BFB_Spr,
-                   .scale = 1.4,
-                   .flight = 9};
-
-const Sprite DDT_Spr{.name = "DDT_Spr", .width = 68, .height = 32, .frames = 3};
+                   .speed = {1.8},
+                   .frost = {10, 60},
+                   .look = {HTA_Spr, 1.25, 24, true}};
+const BlimpRow zudo{
+    .bigflonk = 4, .shell = 300, .speed = {1.5}, .frost = {5, 60}, .look = {Zudo_Spr, 1.3, 9}};
+const BlimpRow brc{
+    .bigflonk = 4.5, .shell = 500, .speed = {1}, .frost = {10, 40}, .look = {BRC_Spr, 1.35, 9}};
+const BlimpRow bfb{
+    .bigflonk = 5, .shell = 900, .speed = {1.15}, .frost = {10, 30}, .look = {BFB_Spr, 1.4, 9}};
 const BlimpRow ddt{.bigflonk = 5.5,
                    .shell = 303,
-                   .speed = 4,
-                   .distracted = 0.275,
-                   .thaws = 10,
-                   .coldest = 20,
                    .hull = Hull::hidden,
-                   .sprite = DDT_Spr,
-                   .scale = 1.25};
-
-const Sprite ZOMG_Spr{.name = "ZOMG_Spr", .width = 94, .height = 52, .frames = 12};
-const BlimpRow zomg{.bigflonk = 6,
-                    .shell = 4000,
-                    .speed = 0.95,
-                    .distracted = 0.25,
-                    .thaws = 20,
-                    .coldest = 10,
-                    .sprite = ZOMG_Spr,
-                    .scale = 1.5,
-                    .flight = 10};
+                   .speed = {4, 0.275},
+                   .frost = {10, 20},
+                   .look = {DDT_Spr, 1.25}};
+const BlimpRow zomg{
+    .bigflonk = 6, .shell = 4000, .speed = {0.95, 0.25}, .frost = {20, 10}, .look = {ZOMG_Spr, 1.5, 10}};
 
 // The great ones keep the shell that they were sent out with, and make trouble on their way.
-const Sprite Rocket_Blimp_Spr{.name = "Rocket_Blimp_Spr", .width = 64, .height = 26, .frames = 3};
+const Sprite Rocket_Blimp_Spr{"Rocket_Blimp_Spr", 64, 26, Shape::box, 3};
+const Sprite Mega_BRC_Spr{"Mega_BRC_Spr", 132, 78, Shape::box, 11};
+const Sprite Deadly_DDT_Spr{"Deadly_DDT_Spr", 96, 44, Shape::box, 3};
+const Sprite Party_Blimp_Spr{"Party_Blimp_Spr", 110, 62, Shape::box, 11};
+
 const BlimpRow rocket{.bigflonk = 13,
                       .shell = 300,
                       .fills = false,
-                      .speed = 6.5,
-                      .distracted = 0.275,
-                      .thaws = 5,
-                      .coldest = 60,
-                      .sprite = Rocket_Blimp_Spr,
-                      .scale = 1.05,
-                      .cracks_early = true,
-                      .trail = 5};
-
-const Sprite Mega_BRC_Spr{.name = "Mega_BRC_Spr", .width = 132, .height = 78, .frames = 11};
+                      .speed = {6.5, 0.275},
+                      .frost = {5, 60},
+                      .look = {Rocket_Blimp_Spr, 1.05, 1, true, 5}};
 const BlimpRow mega_brc{.bigflonk = 14.5,
                         .shell = 2000,
                         .fills = false,
-                        .speed = 0.6,
-                        .distracted = 0.4,
-                        .thaws = 10,
-                        .coldest = 40,
-                        .sprite = Mega_BRC_Spr,
-                        .scale = 1,
-                        .flight = 9,
+                        .speed = {0.6, 0.4},
+                        .frost = {10, 40},
+                        .look = {Mega_BRC_Spr, 1, 9},
                         .throws = 5.5,
                         .drops = 300};
-
-const Sprite Deadly_DDT_Spr{.name = "Deadly_DDT_Spr", .width = 96, .height = 44, .frames = 3};
 const BlimpRow deadly_ddt{.bigflonk = 15.5,
                           .shell = 3000,
                           .fills = false,
-                          .speed = 1.33,
-                          .distracted = 0.55,
-                          .thaws = 10,
-                          .coldest = 20,
                           .hull = Hull::hidden,
-                          .sprite = Deadly_DDT_Spr,
-                          .scale = 1.25,
+                          .speed = {1.33, 0.55},
+                          .frost = {10, 20},
+                          .look = {Deadly_DDT_Spr, 1.25},
                           .drops = 210,
                           .first_drop = 210};
-
-const Sprite Party_Blimp_Spr{.name = "Party_Blimp_Spr", .width = 110, .height = 62, .frames = 11};
 const BlimpRow party{.bigflonk = 16,
                      .shell = 15000,
                      .fills = false,
-                     .speed = 0.9,
-                     .distracted = 0.4,
-                     .thaws = 10,
-                     .coldest = 40,
-                     .sprite = Party_Blimp_Spr,
-                     .scale = 1.5,
-                     .flight = 9,
+                     .speed = {0.9, 0.4},
+                     .frost = {10, 40},
+                     .look = {Party_Blimp_Spr, 1.5, 9},
                      .throws = 8,
                      .drops = 300};
 

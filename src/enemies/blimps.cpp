@@ -37,27 +37,27 @@ void hold_shell(const Game& g, Instance& blimp) {
     blimp.spawned = 1;
 }
 
-double look(const Instance& blimp, double left) {
-    const BlimpRow& kind = row(blimp);
+double frame_now(const Instance& blimp, double left) {
+    const auto& look = row(blimp).look;
     double thirds = 0;
-    for (double part : {2. / 3, 1. / 3}) thirds += left < part || (kind.cracks_early && left == part);
-    if (thirds > 0) return kind.flight - 1 + thirds;
-    return kind.flight > 1 ? std::fmod(blimp.frame + 0.5, kind.flight) : 0;
+    for (double part : {2. / 3, 1. / 3}) thirds += left < part || (look.cracks_early && left == part);
+    if (thirds > 0) return look.flight - 1 + thirds;
+    return look.flight > 1 ? std::fmod(blimp.frame + 0.5, look.flight) : 0;
 }
 
 void be_held(Game& g, Instance& blimp) {
     const BlimpRow& kind = row(blimp);
-    blimp.fast = kind.speed * g.bspeed;
+    blimp.fast = kind.speed.usually * g.bspeed;
     blimp.tint = 0xffffff;
-    if (blimp.distraction == stops_blimps) blimp.fast = kind.distracted * g.bspeed;
+    if (blimp.distraction == stops_blimps) blimp.fast = kind.speed.distracted * g.bspeed;
     if (blimp.stun == stops_blimps) blimp.fast = 0;
     if (blimp.corrosion >= biting) blimp.tint = 0x00ff00;
     if (blimp.freeze >= thick) {
-        blimp.freeze -= kind.thaws;
+        blimp.freeze -= kind.frost.melts;
         blimp.fast = 0;
         blimp.tint = 0x00ffff;
     }
-    if (g.running(blimp, 6) && g.left(blimp, 6) > kind.coldest) g.set(blimp, 6, kind.coldest);
+    if (g.running(blimp, 6) && g.left(blimp, 6) > kind.frost.lasts) g.set(blimp, 6, kind.frost.lasts);
     if (blimp.glue >= thick) {
         blimp.fast = 0;
         blimp.tint = 0xffff00;
@@ -72,11 +72,11 @@ void fly(Game& g, Instance& blimp) {
 }
 
 void draw(const Game& g, const Instance& blimp, Canvas& canvas) {
-    for (double ago = row(blimp).trail; ago > 0 && blimp.route; ago--) {
+    for (double ago = row(blimp).look.trail; ago > 0 && blimp.route; ago--) {
         double there = blimp.progress - ago * blimp.path_speed / blimp.route->length();
         if (there <= 0) continue;
         Pose pose{blimp.frame, blimp.route->direction_at(there), blimp.xscale, blimp.yscale};
-        pose.alpha = 0.5 * (1 - ago / (row(blimp).trail + 1));
+        pose.alpha = 0.5 * (1 - ago / (row(blimp).look.trail + 1));
         canvas.sprite(*blimp.sprite, blimp.route->at(there), pose);
     }
     draw_flonk(g, blimp, canvas);
@@ -148,8 +148,9 @@ void throw_floaties(Game& g, Instance& blimp) {
     Instance* tower = random_tower(g, blimp, 2000);
     if (!tower) return;
     throw_at(g, blimp, *tower, Floaty_Branch,
-             {.number = 15, .code = row(blimp).throws, .speed = 3, .astray = 30});
-    throw_at(g, blimp, *tower, Floaty_Branch, {.number = 3, .code = 8.5, .speed = 4, .astray = 20});
+             {.number = 15, .code = row(blimp).throws, .speed = 3, .slower = 1, .faster = 1.5, .astray = 30});
+    throw_at(g, blimp, *tower, Floaty_Branch,
+             {.number = 3, .code = 8.5, .speed = 4, .slower = 1, .faster = 1.5, .astray = 20});
 }
 
 void drop_bricks(Game& g, Instance& blimp) {
@@ -168,8 +169,8 @@ void drop_bricks(Game& g, Instance& blimp) {
 
 void fly_on(Game& g, Instance& blimp, double left) {
     blimp.angle = blimp.direction;
-    blimp.xscale = blimp.yscale = row(blimp).scale;
-    blimp.frame = look(blimp, left);
+    blimp.xscale = blimp.yscale = row(blimp).look.scale;
+    blimp.frame = frame_now(blimp, left);
     be_held(g, blimp);
     blimp.path_speed = blimp.fast;
 }
@@ -185,7 +186,7 @@ Kind blimp(const char* name, const BlimpRow& numbers) {
     return {.name = name,
             .parent = &Flonk,
             .groups = {&Normal, &Zudo_Class_Flonks},
-            .sprite = &numbers.sprite,
+            .sprite = &numbers.look.sprite,
             .create = begin,
 
             .destroy = go_down,

@@ -12,17 +12,24 @@ struct BlimpRow {
     double bigflonk;
     double shell;       // before the run's own factor
     bool fills = true;  // whatever shell it is given, it sets out with a full one
-    double speed, distracted = -0.11;
-    double thaws, coldest;  // frost that it loses each frame; the most frames that are left of it
     Hull hull = Hull::plain;
     double corrodes = 6;  // shell at a time
     bool quiet = false;   // nobody hears it go down
 
-    const Sprite& sprite;
-    double scale;
-    int flight = 1;             // frames of its sprite; one for each third that is lost follow
-    bool cracks_early = false;  // at a third, not below it
-    double trail = 0;           // frames that its picture lingers
+    struct {
+        double usually, distracted = -0.11;
+    } speed;
+    struct {
+        double melts;  // in each frame
+        double lasts;  // frames at most
+    } frost;
+    struct {
+        const Sprite& sprite;
+        double scale;
+        int flight = 1;             // frames of its sprite; one for each third that is lost follow
+        bool cracks_early = false;  // at a third, not below it
+        double trail = 0;           // frames that its picture lingers
+    } look;
 
     double throws = 0;                 // floaties of this code at towers, every now and then
     double drops = 0, first_drop = 1;  // frames from one load of bricks on its path to the next

@@ -224,8 +224,10 @@ void unmask(Game& g, const Instance& flonk, const Kind& into, double code) {
 }
 double colour_of(const Instance& flonk) { return flonk.flonklayer < 10 ? flonk.flonklayer + 0.5 : 8; }
 
+// What a tower only borrows, to bring it back, says no farewell.
 void part(Game& g, Instance& flonk) {
-    if (row(flonk).always || flonk.armour < 1) row(flonk).farewell(g, flonk);
+    bool borrowed = flonk.value != nobody;
+    if (!borrowed && (row(flonk).always || flonk.armour < 1)) row(flonk).farewell(g, flonk);
     g.career.XP += 2 * g.cashflow;
 }
 
@@ -345,13 +347,9 @@ const Sprite Prismatic_HTA_Spr{
     .name = "Prismatic_HTA_Spr", .width = 100, .height = 100, .shape = Shape::disc, .frames = 3};
 const BlimpRow as_blimp{.bigflonk = 13.5,
                         .shell = 0,
-                        .speed = 1.05,
-                        .distracted = 0.275,
-                        .thaws = 10,
-                        .coldest = 60,
-                        .sprite = Prismatic_HTA_Spr,
-                        .scale = 1.3,
-                        .cracks_early = true};
+                        .speed = {1.05, 0.275},
+                        .frost = {10, 60},
+                        .look = {Prismatic_HTA_Spr, 1.3, 1, true}};
 const GradedRow as_armour{.bigflonk = 13.5,
                           .cap = {10000},
                           .sprite = Prismatic_HTA_Spr,

@@ -58,6 +58,27 @@ TEST(Grades, EachTakesWhatItsGuardLetsIn) {
     }
 }
 
+TEST(Grades, WhoSaysFarewell) {
+    struct Case {
+        const Kind& kind;
+        double armour;
+        bool borrowed;  // by a tower
+        int left;
+    };
+    for (const Case& now : {Case{Robo_Flonk_Branch, 5, false, 0},
+                            {Robo_Flonk_Branch, 0, false, 1},
+                            {Robo_Flonk_Branch, 0, true, 0},
+                            {Spectrum_Flonk_Branch, 5, false, 1},
+                            {Spectrum_Flonk_Branch, 5, true, 0}}) {
+        Field g;
+        Instance& flonk = g.flonk(now.kind, 2);
+        flonk.armour = now.armour;
+        if (now.borrowed) flonk.value = g.first(FlonkSpawn)->id;
+        g.destroy(flonk);
+        EXPECT_EQ(g.count(Flonk), now.left) << now.kind.name << now.armour << now.borrowed;
+    }
+}
+
 TEST(Grades, APrismaticHtaFallsApart) {
     Field g;
     Instance& hta = g.flonk(Prismatic_HTA_Branch, 10068.5);
