@@ -115,6 +115,7 @@ Kind sender(const char* name, const SenderRow& numbers) {
     return {.name = name,
             .sprite = &sprite278,
             .create = set_up_run,
+            .alarm = numbers.alarms,
             .step = run,
             .tap = press,
             .keys = {{Key::space,

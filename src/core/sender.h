@@ -17,6 +17,7 @@ struct SenderRow {
     void (*send)(Game&, Instance& sender, Start) = nullptr;
     double last_wave = 90;  // 0: there is none
     bool space = false;     // the space key presses it too
+    std::array<Event, 12> alarms = {};  // its stacks, and the end of sending
 
     // The speed: the Go button of the standard game steps first and then sets, the others the other way.
     bool steps_first = false;

@@ -52,15 +52,15 @@ const Kind* boss_sender(const Game& g) {
     return nullptr;
 }
 
-const SenderRow standard{
-    .send = send_timeline,
-    .last_wave = 90,
-    .steps_first = true,
-    .every_frame = {enter_standard_mode},
-    .payout = {refresh_towers, pay_wave_cash, pay_bonus_cash, score_wave, pay_last_wave,
-               earn_wave<&Career::milestone>, celebrate, skip_wave, hold_one_life, pay_interest},
-    .freeplay = &Freeplay_Go,
-    .successor = boss_sender};
+const SenderRow standard{.send = send_timeline,
+                         .last_wave = 90,
+                         .steps_first = true,
+                         .every_frame = {enter_standard_mode},
+                         .payout = {refresh_towers, pay_wave_cash, pay_bonus_cash, score_wave, pay_last_wave,
+                                    earn_wave<&Career::milestone>, earn_wave<&Career::milestone>, celebrate,
+                                    skip_wave, hold_one_life, pay_interest},
+                         .freeplay = &Freeplay_Go,
+                         .successor = boss_sender};
 
 }  // namespace
 

@@ -1,0 +1,75 @@
+#include "core/kinds.h"
+#include "core/sender.h"
+#include "core/track_room.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+struct Endless : Game {
+    Endless() {
+        start_run(*this, {});
+        run_frame();
+        money = 1000;
+        freeplay = autostart = 1;
+        run_frame();
+    }
+    Instance& sender() { return *first(Freeplay_Go); }
+    void pass_wave() {
+        while (wavenow == 1) {
+            run_frame();
+            destroy_all(Flonk);
+        }
+        run_frame();
+    }
+};
+
+TEST(Freeplay, GoesOnWhereTheStandardGameEnds) {
+    Endless g;
+    ASSERT_EQ(g.count(Freeplay_Go), 1);
+    EXPECT_EQ(g.wave, 91);
+    EXPECT_EQ(g.money, 1000);
+    EXPECT_EQ(g.autostart, 0);
+    EXPECT_EQ(g.career.bestwave[1], 1);
+    press(g, g.sender());
+    g.pass_wave();
+    EXPECT_EQ(g.money, 1000 + 771 + 91);
+    EXPECT_EQ(g.career.bestwave[1], 2);
+}
+
+// How a wave is started decides its pace and how much the round has grown.
+TEST(Freeplay, WavesByHandAndByThemselvesDiffer) {
+    struct Case {
+        double autostart, toughness, pool, delay, third, end;
+    };
+    for (auto [autostart, toughness, pool, delay, third, end] :
+         std::initializer_list<Case>{{0, 1.4, 42, 4, 460, 760}, {1, 2, 60, 5, 560, 920}}) {
+        Endless g;
+        g.autostart = autostart;
+        if (autostart == 0)
+            press(g, g.sender());
+        else
+            g.run_frame();
+        const Instance& sender = g.sender();
+        EXPECT_NEAR(g.bpower, toughness, 1e-9);
+        EXPECT_NEAR(sender.stacks[0].shield, pool, 1e-9);
+        EXPECT_EQ(sender.stacks[0].delay, delay);
+        EXPECT_EQ(g.left(sender, 3), third);
+        EXPECT_EQ(g.left(sender, 0), end);
+    }
+}
+
+TEST(Freeplay, EveryTenWavesANewRoundSendsMore) {
+    Endless g;
+    for (int wave = 91; wave <= 100; wave++) {
+        press(g, g.sender());
+        ASSERT_EQ(g.wavenow, 1) << wave;
+        g.pass_wave();
+    }
+    EXPECT_EQ(g.wave, 101);
+    EXPECT_EQ(g.freeplaycycle, 1);
+    press(g, g.sender());
+    EXPECT_EQ(g.sender().stacks[0].amount, 140);
+}
+
+}  // namespace
