@@ -12,7 +12,7 @@ struct Endless : Game {
         run_frame();
         money = 1000;
         freeplay = autostart = 1;
-        run_frame();
+        run_frames(2);
     }
     Instance& sender() { return *first(Freeplay_Go); }
     void pass_wave() {

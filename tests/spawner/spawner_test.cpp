@@ -46,8 +46,10 @@ TEST(Spawner, NamesEveryFlonkByLayerAndType) {
         arm_slot(g, sender, 1, {expected.layer, expected.type, 30, 3, 10}, 1);
         fire_slot(g, sender, 1, expected.form);
         ASSERT_EQ(g.count(Flonk), expected.kind ? 1 : 0);
-        if (expected.kind) EXPECT_EQ(g.first(Flonk)->kind, expected.kind);
-        if (expected.kind) EXPECT_EQ(g.first(Flonk)->flonklayer, expected.layer);
+        for (const Instance& flonk : g.all(Flonk)) {
+            EXPECT_EQ(flonk.kind, expected.kind);
+            EXPECT_EQ(flonk.flonklayer, expected.layer);
+        }
         EXPECT_EQ(sender.stacks[0].amount, expected.known ? 2 : 3);
     }
 }
