@@ -1,4 +1,7 @@
+#include "core/kinds.h"
 #include "core/track_picture.h"
+#include "core/track_room.h"
+#include "enemies/kinds.h"
 
 #include <algorithm>
 #include <cmath>
@@ -27,6 +30,22 @@ TEST(Tracks, EveryPlaceHasRoomForTowersAndBoats) {
 TEST(Tracks, EveryPlaceCanBeDrawn) {
     ASSERT_EQ(tracks().size(), 34u);
     for (const Track& it : tracks()) EXPECT_NO_THROW(track_picture(it, field)) << it.name;
+}
+
+TEST(Tracks, EveryLaneLeadsHome) {
+    for (const Track& it : tracks()) {
+        Game g;
+        Choice choice;
+        choice.track = choice.trackselect = it.number;
+        start_run(g, choice);
+        g.run_frames(2);
+        g.bspeed = 5;
+        int flonks = it.lanes.size();
+        for (g.cycle = 1; g.cycle <= flonks; g.cycle++)
+            g.create(Normal_Flonk_Branch, it.spawn.x, it.spawn.y).flonklayer = 1;
+        while (g.count(Flonk) > 0 && g.frame < 600) g.run_frame();
+        EXPECT_EQ(g.life, 200 - flonks) << it.name;
+    }
 }
 
 TEST(Tracks, TheCounterOrTheWaveChoosesTheLane) {
