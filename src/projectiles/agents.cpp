@@ -15,7 +15,7 @@ const Kind Angry_Acorn = shot("Angry_Acorn", &Projectile, disc(16));
 const Kind Fury_Acorn = shot("Fury_Acorn", &Projectile, disc(18), {.turns = 12});
 const Kind Fury_Acorn_2 = shot("Fury_Acorn_2", &Projectile, disc(18), {.turns = -12});
 
-const Kind Water_Splash = explosion("Water_Splash", 56, {.stays = false});
+const Kind Water_Splash = splash("Water_Splash", 56);
 const Kind Water_Drop =
     shot("Water_Drop", nullptr, disc(14), {.burst = {blast(Water_Splash)}, .bursts = Bursts::either});
 const Kind Big_Splash =

@@ -39,6 +39,7 @@ static Instance& next_leg(Game& g, Instance& last, double LP, double frames) {
     Instance& leg = g.create(*last.kind, last.x, last.y);
     hand_over(g, leg, {LP, last.PP, last.leadpop, last.camopop, frames});
     leg.juggle = last.juggle - 1;
+    leg.angle = last.angle;
     return leg;
 }
 static void fly_back(Game& g, Instance& last, double LP) {

@@ -5,9 +5,10 @@
 #include "projectiles/shot.h"
 #include "runtime/numbers.h"
 
-const Kind Ion_Beam = explosion("Ion_Beam", 84);
+const Kind Ion_Beam = explosion("Ion_Beam", 84, {.frame_speed = 0.7});
 const Kind Big_One_Explode = explosion("Big_One_Explode", 96);
-const Kind Cross_Beam = explosion("Cross_Beam", 70, {.shellpop = 15, .grows = {.up_to = 4, .share = 0.1}});
+const Kind Cross_Beam =
+    explosion("Cross_Beam", 70, {.shellpop = 15, .frame_speed = 0.4, .grows = {.up_to = 4, .share = 0.1}});
 const Kind Stagger_Explosion = explosion(
     "Stagger_Explosion", 84,
     {.frame_speed = 2, .afflicts = {.what = Ailment::distraction, .value = 1, .frames = 2, .above = 0}});

@@ -12,7 +12,7 @@ const Kind Distraction_Shot =
     shot("Distraction_Shot", &Projectile, disc(18),
          {.homes = {.speed = 21}, .retargets = 100, .afflicts = {Ailment::distraction, 1, 30, 3}});
 
-const Kind Flash = explosion("Flash", 90, {.stays = false, .afflicts = {Ailment::stun, 1, 33}});
+const Kind Flash = splash("Flash", 90, {.afflicts = {Ailment::stun, 1, 33}});
 static Throw flash() {
     Throw it = blast(Flash, 1.4);
     it.also = [](Game&, Instance&, Instance& flash) { flash.impact = 1; };

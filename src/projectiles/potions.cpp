@@ -55,7 +55,7 @@ const Kind Diamond_Potion =
 // --- clouds
 
 constexpr double cloud_width = 84;
-const Kind Pop_Cloud = explosion("Pop_Cloud", cloud_width, {.stays = false});
+const Kind Pop_Cloud = splash("Pop_Cloud", cloud_width);
 const Kind Potent_Splash =
     shot("Potent_Splash", &Projectile, disc(cloud_width, 8), {.shieldpop = -2, .timer = 1, .frame_speed = 1});
 

@@ -244,21 +244,16 @@ Kind shot(const char* name, const Kind* channel, const Picture& picture, const S
             .shot = &rules};
 }
 
-Kind explosion(const char* name, double across, const Explosion& it) {
+Kind explosion(const char* name, double across, ShotRow row) {
+    row.stays = true;
+    return splash(name, across, row);
+}
+
+Kind splash(const char* name, double across, ShotRow row) {
     constexpr int frames = 8;
-    ShotRow row;
     row.shieldpop = -1;
-    row.armourpop = it.armourpop;
-    row.shellpop = it.shellpop;
     row.timer = 1;
-    row.stays = it.stays;
-    row.frame_speed = it.frame_speed;
-    row.grows = it.grows;
-    row.sound = it.sound;
-    row.afflicts = it.afflicts;
-    row.born = it.born;
-    row.over = it.over;
-    row.meets = it.meets;
+    if (row.frame_speed == 0) row.frame_speed = 1;
     return shot(name, &Projectile, disc(across, frames), row);
 }
 

@@ -130,17 +130,9 @@ struct ShotRow {
 // `channel` says which of a flonk's contacts it sets off; nullptr: none, it hurts by what it bursts into.
 Kind shot(const char* name, const Kind* channel, const Picture&, const ShotRow& = {});
 
-struct Explosion {  // stands for a few frames and hits everybody whom it covers
-    double armourpop = 0, shellpop = 0;
-    bool stays = true;
-    const char* sound = nullptr;
-    double frame_speed = 1;
-    Affliction afflicts = {};
-    Growth grows = {};
-    Event born = nullptr, over = nullptr;
-    std::vector<Contact> meets = {};
-};
-Kind explosion(const char* name, double across, const Explosion& = {});
+// Both stand for a few frames and hit everybody whom they cover; a splash is over when its pierce is spent.
+Kind explosion(const char* name, double across, ShotRow = {});
+Kind splash(const char* name, double across, ShotRow = {});
 
 struct Charge {  // what a tower hands over; PP already holds the tower's bonus
     double LP = 1, PP = 1, leadpop = 0, camopop = 0, lifetime = 0;

@@ -11,20 +11,16 @@ const Kind Sun_Charge = shot("Sun_Charge", &Projectile, disc(24));
 const Kind Sun_Shot = shot("Sun_Shot", &Projectile, disc(22));
 const Kind Dartling_Sun = shot("Dartling_Sun", &Projectile, box(28, 9), {.to_pointer = {39, 5}});
 
-const Kind Sun_Glue = shot("Sun_Glue", &Glue_Glob, disc(18),
-                           {.shieldpop = 2,
-                            .armourpop = 2,
-                            .shellpop = 2,
-                            .gluepotency = 4,
-                            .corrosionpotency = 40,
-                            .weaves = {10, 6}});
-const Kind Sun_Glue_2 = shot("Sun_Glue_2", &Glue_Glob, disc(18),
-                             {.shieldpop = 2,
-                              .armourpop = 2,
-                              .shellpop = 2,
-                              .gluepotency = 4,
-                              .corrosionpotency = 40,
-                              .weaves = {-10, 6}});
+static Kind sun_glue(const char* name, double turn) {
+    ShotRow row;
+    row.shieldpop = row.armourpop = row.shellpop = 2;
+    row.gluepotency = 4;
+    row.corrosionpotency = 40;
+    row.weaves = {turn, 6};
+    return shot(name, &Glue_Glob, disc(18), row);
+}
+const Kind Sun_Glue = sun_glue("Sun_Glue", 10);
+const Kind Sun_Glue_2 = sun_glue("Sun_Glue_2", -10);
 const Kind Sun_Heli_1 = shot("Sun_Heli_1", &Projectile, box(28, 10), {.weaves = {10, 6}});
 const Kind Sun_Heli_2 = shot("Sun_Heli_2", &Projectile, box(28, 10), {.weaves = {-10, 6}});
 
@@ -49,7 +45,7 @@ const Kind Temple_Plasma = shot("Temple_Plasma", &Projectile, disc(24),
 const Kind Sun_Wind = shot("Sun_Wind", &Projectile, disc(48),
                            {.faces = Faces::as_it_was, .afflicts = {Ailment::distraction, 3, 30}});
 
-const Kind Sun_Explosion = explosion("Sun_Explosion", 84, {.stays = false});
+const Kind Sun_Explosion = splash("Sun_Explosion", 84);
 const Kind Sun_Bomb = shot("Sun_Bomb", nullptr, disc(26), {.burst = {blast(Sun_Explosion, 1.5)}});
 
 // Its poison is as strong as the cloud, but finds neither lead nor hidden flonks.

@@ -27,12 +27,13 @@ const Kind Snipe = seeker("Snipe", seek<23, 100>, 1, 1);
 const Kind Glue_Projectile = seeker("Glue_Projectile", seek<23, 100>, 1, 1);
 const Kind Camo_Lead = seeker("Camo_Lead", seek<23, 100>, 1, 1);
 const Kind Cobra_Shot_Proj = seeker("Cobra_Shot_Proj", seek<20, 110>, 2, 1, 10);
-const Kind Spark = seeker("_", seek<21, 150>, 1, 1, 30);
 const Kind Lazer = seeker("Lazer", seek<26, 180>, 1, 3, 30);
 const Kind Magic = seeker("Magic", seek<23, 115>, 1, 2, 8);
 const Kind Ultra_Fire_Proj = seeker("Ultra_Fire_Proj", seek<33, 400>, 2, 12, 15);
 const Kind Smite = seeker("Smite", seek<22, 130>, 1, 1, 9);
 const Kind Golden_Flechette_Proj = seeker("Golden_Flechette_Proj", seek<20, 120>, 2, 2, 10);
+const Kind Spark = shot("_", &Projectile, {18, 10, Shape::box, 1, 0.5, "Spark_Spr"},
+                        {.lifetime = 30, .born = seek<21, 150>});
 const Kind Fireball =
     shot("Fireball", nullptr, disc(20), {.burst = {blast(Small_Explosion)}, .born = seek<21, 115>});
 
