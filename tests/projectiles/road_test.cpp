@@ -1,0 +1,64 @@
+// What shots do on the road of a real track.
+#include "core/kinds.h"
+#include "core/track_room.h"
+#include "projectiles/kinds.h"
+#include "projectiles/shot.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+struct Road : Game {
+    Road() {
+        start_run(*this, {});
+        run_frame();
+        piece = first(Path);
+    }
+    Instance* piece;
+};
+
+TEST(Road, APileSlidesToAStopWhereItLands) {
+    struct Case {
+        const Kind& pile;
+        std::vector<double> speeds;
+    } cases[] = {
+        {Spike_Pile, {13, 8, 3, 0}}, {Planetery_Pile, {13, 9, 5, 1, 0}}, {Star_Pile, {13, 10, 7, 4, 1, 0}}};
+    for (const Case& it : cases) {
+        Road g;
+        Instance& pile = g.create(it.pile, g.piece->x, g.piece->y);
+        hand_over(g, pile, {.PP = 9, .lifetime = 100});
+        pile.speed = 13;
+        for (double speed : it.speeds) {
+            g.run_frame();
+            EXPECT_EQ(pile.speed, speed) << it.pile.name;
+        }
+    }
+}
+
+TEST(Road, FireLeavesPatchesOnThePiecesItCovers) {
+    Road g;
+    Instance& fire = g.create(Strike_Explosion, g.piece->x, g.piece->y);
+    hand_over(g, fire, {.PP = 75, .lifetime = 8});
+    g.run_frame();
+    int covered = g.count(Napalm);
+    EXPECT_GT(covered, 1);
+    g.run_frames(7);
+    EXPECT_EQ(g.count(Napalm), 18);
+    g.run_frames(40);
+    EXPECT_EQ(g.count(Napalm), 0);
+}
+
+TEST(Road, ABlockadeStandsNearTheEndForNineSeconds) {
+    Road g;
+    g.create(Blocker, 0, 0);
+    int frames = 0;
+    while (g.run_frame(), g.count(Blocker) > 0) {
+        const Instance& blocker = *g.first(Blocker);
+        EXPECT_EQ(g.count(Blocker), 1);
+        EXPECT_NEAR(blocker.x, blocker.move->at(0.97).x, 1e-6);
+        ASSERT_LT(++frames, 300);
+    }
+    EXPECT_EQ(frames, 270);
+}
+
+}  // namespace
