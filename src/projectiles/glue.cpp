@@ -1,5 +1,6 @@
 // Globs of glue that fly, weave and split, and glue that waits on the road.
 #include "core/kinds.h"
+#include "enemies/kinds.h"
 #include "projectiles/kinds.h"
 #include "projectiles/shared.h"
 #include "projectiles/shot.h"
@@ -60,17 +61,17 @@ const Kind Crazy_Glue_Pile = shot(
 // Holds blimps: as long as they are in it, and then for a while that depends on their size.
 static void hold_blimp(Game& g, Instance&, Instance& blimp) {
     constexpr double firmly = 3000, at_least = 30;
-    static constexpr struct {
-        std::string_view kind;
+    static const struct {
+        const Kind* kind;
         double frames;
-    } holds[]{{"Mini_Zudo_Branch", 600},    {"Zudo_Branch", 300},     {"HTA_Branch", 270},
-              {"BFB_Branch", 180},          {"BRC_Branch", 180},      {"DDT_Branch", 180},
-              {"Rocket_Blimp_Branch", 180}, {"ZOMG_Branch", 120},     {"Prismatic_HTA_Branch", 90},
-              {"Mega_BRC_Branch", 90},      {"Deadly_DDT_Branch", 90}};
+    } holds[]{{&Mini_Zudo_Branch, 600},    {&Zudo_Branch, 300},     {&HTA_Branch, 270},
+              {&BFB_Branch, 180},          {&BRC_Branch, 180},      {&DDT_Branch, 180},
+              {&Rocket_Blimp_Branch, 180}, {&ZOMG_Branch, 120},     {&Prismatic_HTA_Branch, 90},
+              {&Mega_BRC_Branch, 90},      {&Deadly_DDT_Branch, 90}};
     blimp.glue = firmly;
     g.set_at_least(blimp, 9, at_least);
     for (auto [kind, frames] : holds)
-        if (blimp.kind->name == kind) g.set_at_least(blimp, 9, frames);
+        if (blimp.kind == kind) g.set_at_least(blimp, 9, frames);
 }
 const Kind Zudo_Glue = shot("Zudo_Glue", nullptr, disc(110),
                             {.lifetime = 180,

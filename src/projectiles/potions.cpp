@@ -1,5 +1,6 @@
 // Potions that burst into clouds, what the clouds do, and potions for towers.
 #include "core/kinds.h"
+#include "enemies/kinds.h"
 #include "projectiles/bursts.h"
 #include "projectiles/kinds.h"
 #include "projectiles/shared.h"
@@ -77,15 +78,15 @@ const Kind Potent_Cloud = poison_cloud("Potent_Cloud", 10, 1.3);
 
 // These are small enough for space to bend around them, or to lose their minds. With shields it depends on
 // what is inside.
-static constexpr std::string_view small[]{
-    "Normal_Flonk_Branch", "Camo_Flonk_Branch",    "Lead_Flonk_Branch", "Camo_Lead_Flonk_Branch",
-    "Regrow_Flonk_Branch", "Ceramic_Flonk_Branch", "Brick_Flonk_Branch"};
-static constexpr std::string_view shields[]{"Static_Flonk_Branch", "Shielded_Flonk_Branch"};
+static const Kind* const small[]{&Normal_Flonk_Branch,    &Camo_Flonk_Branch,   &Lead_Flonk_Branch,
+                                 &Camo_Lead_Flonk_Branch, &Regrow_Flonk_Branch, &Ceramic_Flonk_Branch,
+                                 &Brick_Flonk_Branch};
+static const Kind* const shields[]{&Static_Flonk_Branch, &Shielded_Flonk_Branch};
 
 static void throw_back(Game& g, Instance&, Instance& flonk) {
     constexpr double near_start = 0.1;
-    bool shield = named(flonk, shields), heavy = shield && flonk.bigflonk >= 3;
-    if (!shield && !named(flonk, small)) return;
+    bool shield = one_of(flonk, shields), heavy = shield && flonk.bigflonk >= 3;
+    if (!shield && !one_of(flonk, small)) return;
     double back = heavy ? 0.000075 : 0.075, share = heavy ? 0.999 : 0.75;
     g.put_at(flonk, flonk.progress > near_start ? flonk.progress - back : flonk.progress * share);
 }
@@ -95,8 +96,8 @@ const Kind Space_Cloud = shot("Space_Cloud", &Projectile, disc(cloud_width),
 // Blimps keep their minds, but a strong cloud frightens loopy flonks out of them.
 static void drive_mad(Game& g, Instance& cloud, Instance& flonk) {
     constexpr double blimp = 93;
-    bool shield = named(flonk, shields), large = shield && flonk.flonklayer >= blimp;
-    if ((shield && !large) || named(flonk, small)) {
+    bool shield = one_of(flonk, shields), large = shield && flonk.flonklayer >= blimp;
+    if ((shield && !large) || one_of(flonk, small)) {
         make_loopy(g, flonk, 3, round_half_up(1 + flonk.flonklayer / 2));
         g.destroy(flonk);
     } else if ((large || g.is(flonk, Zudo_Class_Flonks)) && g.dice.one_in(5) && cloud.LP > 1) {

@@ -61,19 +61,20 @@ void turn(Game& g, Instance& cloud, const Instance& flonk, const Kind& into) {
     if (--cloud.PP < 1) g.destroy(cloud);
 }
 
-constexpr std::string_view soft[]{"Normal_Flonk_Branch", "Regrow_Flonk_Branch", "Lead_Flonk_Branch",
-                                  "Camo_Flonk_Branch", "Camo_Lead_Flonk_Branch"};
-constexpr std::string_view hard[]{
-    "Static_Flonk_Branch",  "Super_Shielded_Flonk_Branch", "Ceramic_Flonk_Branch",
-    "Ceramic_Lag_Branch",   "Brick_Flonk_Branch",          "Brick_Lag_Branch",
-    "Stuffed_Flonk_Branch", "Ninja_Flonk_Branch",          "Robo_Flonk_Branch",
-    "Barrier_Flonk_Branch", "Spectrum_Flonk_Branch",       "Patrol_Flonk_Branch",
-    "Comet_Flonk_Branch",   "Satellite_Flonk_Branch",      "Block_Branch",
-    "Floaty_Branch"};
+const Kind* const soft[]{&Normal_Flonk_Branch, &Regrow_Flonk_Branch, &Lead_Flonk_Branch, &Camo_Flonk_Branch,
+                         &Camo_Lead_Flonk_Branch};
+const Kind* const hard[]{&Static_Flonk_Branch,    &Super_Shielded_Flonk_Branch,
+                         &Ceramic_Flonk_Branch,   &Ceramic_Lag_Branch,
+                         &Brick_Flonk_Branch,     &Brick_Lag_Branch,
+                         &Stuffed_Flonk_Branch,   &Ninja_Flonk_Branch,
+                         &Robo_Flonk_Branch,      &Barrier_Flonk_Branch,
+                         &Spectrum_Flonk_Branch,  &Comet_Flonk_Branch,
+                         &Satellite_Flonk_Branch, &Block_Branch,
+                         &Floaty_Branch};
 
 template <const Kind& into>
 void turn_soft(Game& g, Instance& cloud, Instance& flonk) {
-    if (!named(flonk, soft) || (flonk.camo == 1 && cloud.camopop != 1)) return;
+    if (!one_of(flonk, soft) || (flonk.camo == 1 && cloud.camopop != 1)) return;
     g.destroy(flonk);
     turn(g, cloud, flonk, into);
 }
@@ -81,7 +82,7 @@ void turn_soft(Game& g, Instance& cloud, Instance& flonk) {
 void turn_nearly_all(Game& g, Instance& cloud, Instance& flonk) {
     constexpr double blimp_inside = 93;
     bool small_wrapper = flonk.kind == &Shielded_Flonk_Branch && flonk.flonklayer < blimp_inside;
-    if (!named(flonk, soft) && !named(flonk, hard) && !small_wrapper) return;
+    if (!one_of(flonk, soft) && !one_of(flonk, hard) && !small_wrapper) return;
     g.destroy(flonk);
     turn(g, cloud, flonk, Diamond_Flonk);
 }

@@ -57,8 +57,8 @@ Instance* unhit_enemy(const Game& g, const Instance& shot, double reach) {
     return nullptr;
 }
 
-bool named(const Instance& flonk, std::span<const std::string_view> kinds) {
-    return std::ranges::count(kinds, flonk.kind->name) > 0;
+bool one_of(const Instance& flonk, std::span<const Kind* const> kinds) {
+    return std::ranges::count(kinds, flonk.kind) > 0;
 }
 
 Kind drifting_bomb(const char* name, const Kind& hits) {

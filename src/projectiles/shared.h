@@ -3,7 +3,6 @@
 #include "core/game.h"
 
 #include <span>
-#include <string_view>
 
 void fly_in_a_loop(Game&, Instance& shot);  // back to whoever threw it
 void go_with_pointer(Game&, Instance&);
@@ -19,7 +18,7 @@ bool head_for_marker(Game&, Instance& shot, const Kind& marker, double speed);
 Instance* unhit_enemy(const Game&, const Instance& shot, double reach);
 
 // Whether the enemy is of one of these kinds, and not of one that only descends from them.
-bool named(const Instance& flonk, std::span<const std::string_view> kinds);
+bool one_of(const Instance& flonk, std::span<const Kind* const> kinds);
 
 constexpr double on_the_road = 5;  // the depth of what lies there
 

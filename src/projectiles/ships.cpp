@@ -1,9 +1,8 @@
 // What buccaneers and their crews throw and swing.
 #include "core/kinds.h"
+#include "enemies/kinds.h"
 #include "projectiles/kinds.h"
 #include "projectiles/shot.h"
-
-#include <string_view>
 
 const Kind Buccaneer_Dart = shot("Buccaneer_Dart", &Projectile, box(26, 9));
 const Kind Grape = shot("Grape", &Projectile, disc(12));
@@ -29,15 +28,15 @@ const Kind Harpoon =
     shot("Harpoon", &Projectile, blade(120, 12), {.shieldpop = 5, .armourpop = 5, .shellpop = 5});
 // Takes whole blimps out of the air until what it can carry is used up. For the largest a rest is enough.
 static void take_down(Game& g, Instance& harpoon, Instance& blimp) {
-    static constexpr struct {
-        std::string_view kind;
+    static const struct {
+        const Kind* kind;
         double needs, costs;
-    } prices[]{{"Mini_Zudo_Branch", 1, 1},      {"Zudo_Branch", 5, 5},  {"BRC_Branch", 16, 16},
-               {"BFB_Branch", 25, 25},          {"DDT_Branch", 30, 30}, {"HTA_Branch", 30, 30},
-               {"Rocket_Blimp_Branch", 25, 20}, {"LPZ_Branch", 25, 75}, {"Prismatic_HTA_Branch", 25, 100},
-               {"Mega_BRC_Branch", 25, 125}};
+    } prices[]{{&Mini_Zudo_Branch, 1, 1},      {&Zudo_Branch, 5, 5},  {&BRC_Branch, 16, 16},
+               {&BFB_Branch, 25, 25},          {&DDT_Branch, 30, 30}, {&HTA_Branch, 30, 30},
+               {&Rocket_Blimp_Branch, 25, 20}, {&LPZ_Branch, 25, 75}, {&Prismatic_HTA_Branch, 25, 100},
+               {&Mega_BRC_Branch, 25, 125}};
     for (auto [kind, needs, costs] : prices) {
-        if (blimp.kind->name != kind) continue;
+        if (blimp.kind != kind) continue;
         g.destroy(harpoon.count >= needs ? blimp : harpoon);
         harpoon.count -= costs;
     }

@@ -190,7 +190,7 @@ TEST(Effects, AHarpoonTakesBlimpsUntilItCanCarryNoMore) {
     } cases[] = {{Zudo_Branch, 205, 41}, {BFB_Branch, 205, 8}, {Mini_Zudo_Branch, 2, 2}};
     for (const Case& it : cases) {
         Meadow g;
-        for (int n = 0; n < 60; n++) flonk(g, it.blimp).sprite = Gold_Flonk.sprite;
+        for (int n = 0; n < 60; n++) flonk(g, it.blimp).shell = 1000;
         Instance& harpoon = shot(g, Takedown_Harpoon);
         harpoon.count = it.carries;
         g.run_frame();

@@ -7,8 +7,9 @@
 
 namespace {
 
-const Kind* const crowd[] = {&Normal_Flonk_Branch, &Camo_Flonk_Branch, &Lead_Flonk_Branch,
-                             &Shielded_Flonk_Branch, &Static_Flonk_Branch};
+const Kind* const crowd[] = {
+    &Normal_Flonk_Branch, &Camo_Flonk_Branch,    &Lead_Flonk_Branch, &Shielded_Flonk_Branch,
+    &Static_Flonk_Branch, &Ceramic_Flonk_Branch, &Zudo_Branch};
 
 // Every shot of the game is thrown into a crowd, as a tower or an enemy would do it.
 TEST(Shots, EachLivesAndDiesAmongEnemiesAndLeavesNothing) {
@@ -19,7 +20,7 @@ TEST(Shots, EachLivesAndDiesAmongEnemiesAndLeavesNothing) {
         for (int n = 0; n < 30; n++) {
             Instance& flonk = g.create(*crowd[n % std::size(crowd)], 380 + 8 * n, 240 + n % 3 * 20);
             flonk.flonklayer = 1 + n % 8;
-            flonk.shield = 3;
+            flonk.shield = flonk.armour = flonk.shell = 3;
         }
         Instance& shot = g.create(*kind, 400, 240);
         hand_over(g, shot, {.LP = 1, .PP = 5, .leadpop = 1, .camopop = 1, .lifetime = 40});
