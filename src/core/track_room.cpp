@@ -34,7 +34,7 @@ void furnish(Game& g) {
     for (Point tile : free_tiles(here)) g.create(Block, tile.x, tile.y);
     g.create(sell_tower_butt, 800, 544);
     g.create(Go, 864, 500);
-    g.play_music(here.tune.c_str());
+    if (const Kind* tune = kind_named(here.tune)) g.create(*tune, 0, 0);
 }
 
 const Room track_room{"track", furnish};

@@ -79,6 +79,15 @@ const BlimpRow party{.bigflonk = 16,
                      .throws = 8,
                      .drops = 300};
 
+// A guest that a great score brings. Nobody has to fear it: it bursts before it reaches the exit.
+const Sprite BAD_Spr{"BAD_Spr", 120, 66, Shape::box, 12};
+const BlimpRow bad{.bigflonk = 6,
+                   .shell = 999'000,
+                   .speed = {0.95, 0.5},
+                   .frost = {20, 10},
+                   .look = {BAD_Spr, 1.5, 10},
+                   .bursts_at = 0.9};
+
 }  // namespace
 
 const Kind Mini_Zudo_Branch = blimp("Mini_Zudo_Branch", mini_zudo);
@@ -92,3 +101,4 @@ const Kind Rocket_Blimp_Branch = blimp("Rocket_Blimp_Branch", rocket);
 const Kind Mega_BRC_Branch = blimp("Mega_BRC_Branch", mega_brc);
 const Kind Deadly_DDT_Branch = blimp("Deadly_DDT_Branch", deadly_ddt);
 const Kind The_Party_Blimp_Branch = blimp("The_Party_Blimp_Branch", party);
+const Kind obj_BAD = blimp("obj_BAD", bad);

@@ -66,7 +66,7 @@ void be_held(Game& g, Instance& blimp) {
 
 void fly(Game& g, Instance& blimp) {
     hold_shell(g, blimp);
-    if (blimp.shell < 1) return break_flonk(g, blimp, Cause::step);
+    if (blimp.shell < 1 || blimp.progress > row(blimp).bursts_at) return break_flonk(g, blimp, Cause::step);
     fly_on(g, blimp, blimp.shell / blimp.maxshell);
     if (blimp.flonklayer < 1) g.destroy(blimp);
 }

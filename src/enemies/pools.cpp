@@ -116,6 +116,11 @@ void pay_for_spikes(const Moment& now, Break& out) {
     if (now.cause == Cause::spikes) out.debris.XP = 2;
 }
 
+void leave_a_red(const Moment& now, Break& out) {
+    pay_for_spikes(now, out);
+    if (now.cause == Cause::step) out.first = {&Normal_Flonk_Branch, 1, 1, Origin::own, {}, {}, false};
+}
+
 void charge_more(const Moment& now, Break& out) {
     if (now.cause == Cause::step) out.first.pools.shield = 200;
 }
@@ -165,6 +170,12 @@ const Break breaks[] = {
      .apart = {0.0075, 0.002},
      .first = {&BFB_Branch, 3, 1248, Origin::parents, {.shell = 900}},
      .adapt = pay_for_spikes},
+
+    {.who = &obj_BAD,
+     .debris = {30, 65},
+     .apart = {0.0075, 0.002},
+     .first = {&BFB_Branch, 3, 1248, Origin::own, {.shell = 900}},
+     .adapt = leave_a_red},
 
     {.who = &Rocket_Blimp_Branch,
      .debris = {10, 55},

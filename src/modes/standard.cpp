@@ -1,5 +1,6 @@
 // The standard game: ninety waves on a track, then the offer to go on for ever.
 #include "career/progress.h"
+#include "core/goodies.h"
 #include "core/kinds.h"
 #include "core/panels.h"
 #include "core/sender.h"
@@ -58,7 +59,7 @@ const SenderRow standard{.send = send_timeline,
                          .every_frame = {enter_standard_mode},
                          .payout = {refresh_towers, pay_wave_cash, pay_bonus_cash, score_wave, pay_last_wave,
                                     earn_wave<&Career::milestone>, earn_wave<&Career::milestone>, celebrate,
-                                    skip_wave, hold_one_life, pay_interest},
+                                    skip_wave, hold_one_life, pay_interest, scr_Goodie_Use},
                          .freeplay = &Freeplay_Go,
                          .successor = boss_sender};
 

@@ -1,0 +1,6 @@
+// The music of a place is an object that stands in its room.
+#pragma once
+#include "core/game.h"
+
+void scr_Stop_Music(Game&);
+void scr_Start_Music(Game&);  // what plays in this room begins again

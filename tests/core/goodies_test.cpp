@@ -1,0 +1,53 @@
+#include "core/goodies.h"
+
+#include "enemies/kinds.h"
+#include "field.h"
+#include "projectiles/kinds.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+TEST(Goodies, GuestsComeWhenTheScoreHasGrown) {
+    struct Case {
+        double points, goodie11;
+        int visits, money_blimps, hearts, fly_by;
+    };
+    for (auto [points, goodie11, visits, blimps, hearts, fly_by] :
+         std::initializer_list<Case>{{0, 100, 2, 0, 0, 1},
+                                     {120'000, 100, 3, 1, 12, 1},
+                                     {120'000, 1, 3, 1, 0, 1},
+                                     {375'000, 0, 1, 2, 0, 1}}) {
+        Field g;
+        g.points = points;
+        g.career.goodies[11] = goodie11;
+        for (int n = 0; n < visits; n++) scr_Goodie_Use(g, *g.first(FlonkSpawn));
+        EXPECT_EQ(g.count(obj_Lit_Zudo), blimps) << points;
+        EXPECT_EQ(g.count(obj_Love_Flonk), hearts) << points;
+        EXPECT_EQ(g.count(obj_ULO), fly_by) << points;
+    }
+}
+
+TEST(Goodies, TheMoneyBlimpPaysForHits) {
+    Field g;
+    Instance& blimp = g.create(obj_Lit_Zudo, 0, 0);
+    g.put_at(blimp, 0.4);
+    double before = g.money;
+    g.touch(Dart, blimp, 2);
+    g.run_frame();
+    EXPECT_EQ(blimp.hitpoints, blimp.maxpoints - 2);
+    EXPECT_EQ(g.money, before + 5.5);
+}
+
+TEST(Goodies, TheHugeBlimpBurstsBeforeTheExit) {
+    Field g;
+    Instance& blimp = g.create(obj_BAD, 0, 0);
+    blimp.flonklayer = blimp.flonkmaxlayer = 40'000;
+    g.put_at(blimp, 0.91);
+    g.run_frame();
+    EXPECT_EQ(g.count(obj_BAD), 0);
+    ASSERT_EQ(g.count(Flonk), 1);
+    EXPECT_EQ(g.first(Flonk)->flonklayer, 1);
+}
+
+}  // namespace
