@@ -112,10 +112,8 @@ void draw_path(Sheet& sheet, const Track& track, const PathLook& look, Dice& dic
     Pen way = way_of(track);
     sheet.stroke(way, "#000000", path_width + 12, 0.12);
     sheet.stroke(way, look.edge, path_width + 4);
-    if (look.laid == Laid::cobbles || look.laid == Laid::planks)
-        sheet.stroke(way, look.mark, path_width);
-    else {
-        sheet.stroke(way, look.mark, path_width);
+    sheet.stroke(way, look.mark, path_width);
+    if (look.laid != Laid::cobbles && look.laid != Laid::planks) {  // these show the joints between them
         sheet.stroke(way, look.main, path_width - 4, 1, {0.8, 1.6});
         sheet.stroke(way, look.light, path_width * 0.45, 0.5);
     }
@@ -155,35 +153,43 @@ void draw_gates(Sheet& sheet, const Track& track) {
     sheet.fill(squares, "#3a3048");
 }
 
-// Small flonks vanish in the dark of the mouths; large ones pass over the roof.
-void draw_tunnel(Sheet& sheet, const Track& track, const Box& tunnel, std::string_view roof) {
-    auto rounded = [&](double by) {
-        Box b{tunnel.x - by, tunnel.y - by, tunnel.width + 2 * by, tunnel.height + 2 * by};
-        double r = std::min({22.0, b.width / 2, b.height / 2}), right = b.x + b.width, low = b.y + b.height;
-        std::vector<Point> outline;
-        for (int i = 0; i < 24; i++) {
-            double angle = radians(i * 15 + 7.5), c = std::cos(angle), s = std::sin(angle);
-            outline.push_back({(c > 0 ? right - r : b.x + r) + c * r, (s > 0 ? low - r : b.y + r) + s * r});
-        }
-        return outline;
-    };
-    Pen stones, dark;
+std::vector<Point> rounded(const Box& b, double radius) {
+    double r = std::min({radius, b.width / 2, b.height / 2}), right = b.x + b.width, low = b.y + b.height;
+    std::vector<Point> outline;
+    for (int i = 0; i < 24; i++) {
+        double angle = radians(i * 15 + 7.5), c = std::cos(angle), s = std::sin(angle);
+        outline.push_back({(c > 0 ? right - r : b.x + r) + c * r, (s > 0 ? low - r : b.y + r) + s * r});
+    }
+    return outline;
+}
+
+// Where lanes go into a tunnel and come out, looking away from it.
+std::vector<Mark> mouths(const Track& track, const Box& tunnel) {
+    std::vector<Mark> marks;
     for (const Route& lane : track.lanes) {
         bool inside = false;
         for (double at = 0; at <= lane.length(); at += 2) {
             Point p = lane.at(at / lane.length());
             if (tunnel.holds(p.x, p.y) == inside) continue;
             inside = !inside;
-            Mark mouth{p, lane.direction_at(at / lane.length())};
-            bool level = std::fabs(std::cos(radians(mouth.angle))) > 0.7;
-            Point out = mouth.off(inside ? -4 : 4, 0);
-            stones.oval(out, level ? 15 : 22, level ? 22 : 15);
-            dark.oval(out, level ? 11 : 17, level ? 17 : 11);
+            marks.push_back({p, lane.direction_at(at / lane.length()) + (inside ? 180 : 0)});
         }
+    }
+    return marks;
+}
+
+// Small flonks vanish in the dark of the mouths; large ones pass over the roof.
+void draw_tunnel(Sheet& sheet, const Track& track, const Box& tunnel, std::string_view roof) {
+    Pen stones, dark;
+    for (const Mark& mouth : mouths(track, tunnel)) {
+        bool level = std::fabs(std::cos(radians(mouth.angle))) > 0.7;
+        stones.oval(mouth.off(4, 0), level ? 15 : 22, level ? 22 : 15);
+        dark.oval(mouth.off(4, 0), level ? 11 : 17, level ? 17 : 11);
     }
     sheet.fill(stones, "#8c8896");
     sheet.fill(dark, "#15121f");
-    draw_hill(sheet, rounded(2), {"", "#e8e6ee", roof, "#3a3640", "#ffffff", 9});
+    Box walls{tunnel.x - 2, tunnel.y - 2, tunnel.width + 4, tunnel.height + 4};
+    draw_hill(sheet, rounded(walls, 22), {"", "#e8e6ee", roof, "#3a3640", "#ffffff", 9});
 }
 
 // --- scenery
