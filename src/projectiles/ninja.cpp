@@ -20,17 +20,18 @@ static Throw flash() {
 }
 const Kind Flash_Bomb_Proj = shot("Flash_Bomb_Proj", nullptr, disc(20), {.burst = {flash()}});
 
-const Kind Sai = shot("Sai", &Projectile, blade(80, 18),
+// Blades are wide enough to leave nobody out between one frame of the sweep and the next.
+const Kind Sai = shot("Sai", &Projectile, blade(80, 32),
                       {.shieldpop = 4, .armourpop = 1, .shellpop = 1, .timer = 1, .turns = -36});
-const Kind Alt_Sai = shot("Alt_Sai", &Projectile, blade(80, 18),
+const Kind Alt_Sai = shot("Alt_Sai", &Projectile, blade(80, 32),
                           {.shieldpop = 4, .armourpop = 1, .shellpop = 1, .timer = 1, .turns = 36});
-const Kind Katana = shot("Katana", &Projectile, blade(82, 16),
+const Kind Katana = shot("Katana", &Projectile, blade(82, 32),
                          {.shieldpop = 8, .armourpop = 2, .shellpop = 2, .timer = 1, .turns = -36});
-const Kind Cursed_Blade = shot("Cursed_Blade", &Projectile, blade(82, 16),
+const Kind Cursed_Blade = shot("Cursed_Blade", &Projectile, blade(82, 32),
                                {.shieldpop = 8, .armourpop = 2, .shellpop = 2, .timer = 1, .turns = -36});
 const Kind Cursed_Katana =
-    shot("Cursed_Katana", &Projectile, blade(84, 16),
+    shot("Cursed_Katana", &Projectile, blade(84, 32),
          {.shieldpop = -0.25, .armourpop = 3, .shellpop = 3, .timer = 1, .turns = -36});
 const Kind Crouching_Blade = shot(
-    "Crouching_Blade", &Projectile, blade(70, 18),
+    "Crouching_Blade", &Projectile, blade(70, 32),
     {.shieldpop = -0.25, .armourpop = 15, .shellpop = 30, .timer = 1, .turns = -36, .fly = go_with_pointer});

@@ -51,9 +51,9 @@ const Kind Takedown_Harpoon = shot("Takedown_Harpoon", &Projectile, blade(480, 2
                                     .born = [](Game&, Instance& harpoon) { harpoon.count = 205; },
                                     .meets = {{&Zudo_Class_Flonks, take_down}}});
 
-const Kind Pirate_Sword = shot("Pirate_Sword", &Projectile, blade(64, 14),
+const Kind Pirate_Sword = shot("Pirate_Sword", &Projectile, blade(64, 28),
                                {.shieldpop = 2, .armourpop = 2, .shellpop = 2, .timer = 1, .turns = -36});
-const Kind Cutlass = shot("Cutlass", &Projectile, blade(78, 16),
+const Kind Cutlass = shot("Cutlass", &Projectile, blade(78, 32),
                           {.shieldpop = 4, .armourpop = 2, .shellpop = 2, .timer = 1, .turns = -36});
-const Kind Alt_Cutlass = shot("Alt_Cutlass", &Projectile, blade(78, 16),
+const Kind Alt_Cutlass = shot("Alt_Cutlass", &Projectile, blade(78, 32),
                               {.shieldpop = 5, .armourpop = 2, .shellpop = 2, .timer = 1, .turns = 36});

@@ -19,7 +19,7 @@ const Kind Dark_Wave =
     shot("Dark_Wave", &Projectile, disc(40),
          {.spins = 30, .touch = [](Game& g, Instance&, Instance&) { win_life(g, 19 + g.life / 200); }});
 const Kind Dark_Sword =
-    shot("Dark_Sword", &Projectile, blade(95, 18),
+    shot("Dark_Sword", &Projectile, blade(95, 40),
          {.shieldpop = -1,
           .armourpop = 5,
           .shellpop = 5,
