@@ -1,6 +1,7 @@
 // How the sounds and tunes are written down: rows of words, in which a dial's name stands before its numbers.
 #pragma once
 #include <fstream>
+#include <locale>
 #include <map>
 #include <sstream>
 #include <stdexcept>
@@ -29,6 +30,7 @@ void read_rows(const std::string& file, Take take) {
     for (std::string line; std::getline(in, line);) {
         number++;
         std::istringstream row(line.substr(0, line.find(" #")));
+        row.imbue(std::locale::classic());  // a decimal point in every country
         std::string first;
         if (!(row >> first) || first[0] == '#') continue;
         try {
