@@ -28,19 +28,24 @@ void follow_pointer(Game& g, Instance& mark) {
     mark.y = g.pointer.y;
 }
 
+// Its pictures run once while it is there.
 template <int frames>
 void last(Game& g, Instance& mark) {
     g.set(mark, 0, frames);
+    mark.frame_speed = double(mark.sprite->frames) / frames;
 }
 
-const Sprite Aim_Spr{.name = "Aim_Spr", .shape = Shape::disc, .frames = 4};  // rockets burst on it
-const Sprite Throw_Spr{.name = "Throw_Spr", .shape = Shape::none, .frames = 5};
-const Sprite Toss_Spr{.name = "Toss_Spr", .shape = Shape::none, .frames = 4};
+Sprite arm(const char* name, int frames) {  // lies over the tower that throws
+    return {.name = name, .width = 44, .height = 44, .shape = Shape::none, .frames = frames};
+}
+
+const Sprite Aim_Spr{.name = "Aim_Spr", .shape = Shape::disc, .frames = 8};  // rockets burst on it
 const Sprite No_Panel_Spr{.name = "No_Panel_Spr", .shape = Shape::none};
-const Sprite Left_Hand_Animation{.name = "Left_Hand_Animation", .shape = Shape::none, .frames = 5};
+const Sprite Throw_Spr = arm("Throw_Spr", 5), Left_Hand_Animation = arm("Left_Hand_Animation", 5),
+             Toss_Spr = arm("Toss_Spr", 4);
 const Sprite Transform_Spr{.name = "Transform_Spr", .frames = 1};
 const Sprite Indicator_Spr{.name = "Indicator_Spr", .shape = Shape::none};
-const Sprite Stund_Spr{.name = "Stund_Spr"};
+const Sprite Stund_Spr{.name = "Stund_Spr", .width = 44, .height = 44, .shape = Shape::none};
 
 void rise(Game& g, Instance& mark) {
     last<20>(g, mark);
@@ -52,6 +57,11 @@ void rise(Game& g, Instance& mark) {
 void wait_for_the_other_hand(Game& g, Instance& mark) {
     g.set(mark, 0, 5);
     g.set(mark, 1, 10);
+}
+
+void throw_with_the_other_hand(Game&, Instance& hand) {
+    hand.sprite = &Left_Hand_Animation;
+    hand.frame_speed = 1;
 }
 
 }  // namespace
@@ -83,12 +93,11 @@ const Kind Spike_Storm_abl{.name = "Spike_Storm_abl",
 
 const Kind DM_attack_animation{
     .name = "DM_attack_animation", .sprite = &Throw_Spr, .depth = -20, .create = last<5>, .alarm = {end}};
-const Kind Other_DM_attack_animation{
-    .name = "Other_DM_attack_animation",
-    .sprite = &No_Panel_Spr,
-    .depth = -20,
-    .create = wait_for_the_other_hand,
-    .alarm = {[](Game&, Instance& hand) { hand.sprite = &Left_Hand_Animation; }, end}};
+const Kind Other_DM_attack_animation{.name = "Other_DM_attack_animation",
+                                     .sprite = &No_Panel_Spr,
+                                     .depth = -20,
+                                     .create = wait_for_the_other_hand,
+                                     .alarm = {throw_with_the_other_hand, end}};
 const Kind Toss_animation{
     .name = "Toss_animation", .sprite = &Toss_Spr, .depth = -20, .create = last<4>, .alarm = {end}};
 
