@@ -1,25 +1,22 @@
-// What a wave sends: groups of flonks, each with its moment, its number and its pace.
+// What a wave sends: groups of flonks, each with its moment, its number and its pace. When it ends and what
+// it is worth follows from them.
 #pragma once
 #include "core/game.h"
 
 struct Group {
-    double frame;                      // after the start of the wave
-    double layer, type = 0, pool = 0;  // the flonk, as stacks name it; the pool of its shield
+    double frame;            // after the start of the wave
+    double layer, type = 0;  // the flonk, as stacks name it
     int amount = 1;
-    double delay = 0;  // frames from one to the next
+    double delay = 0;        // frames from one to the next
 };
-
-struct Wave {
-    std::vector<Group> groups;
-    double end;   // the frame after which nothing more comes
-    double cash;  // what it is worth
-};
+using Wave = std::vector<Group>;
 
 // A wave laid out flonk by flonk, with its end as the last moment.
 struct WaveTimeline : Timeline {
-    explicit WaveTimeline(const Wave&);
-    const Wave* wave;
+    WaveTimeline(const Wave&, double cash);
+    double cash;
     std::vector<const Group*> groups;  // by moment; nullptr: the end
 };
 
+double layers_in(const Wave&);
 std::string fault_in(const Wave&);  // empty: it can be played to its end

@@ -37,7 +37,7 @@ TEST(StandardGame, AWaveIsPaidOnceWhenItIsSentAndGone) {
     EXPECT_EQ(g.money, 750);  // an empty track before the first wave pays nothing
     g.press_go();
     g.finish_wave();
-    double cash = standard_waves()[0].cash;
+    double cash = layers_in(standard_waves()[0]);
     EXPECT_EQ(g.wave, 2);
     EXPECT_EQ(g.money, 750 + cash + 1);
     EXPECT_NEAR(g.points, 106 + std::sqrt(cash) + std::sqrt(g.money), 1e-9);
