@@ -58,7 +58,7 @@ public:
             throw std::runtime_error(
                 "Flonkfall needs a screen and finds none; without one, run it under a virtual display: "
                 "xvfb-run -a ./play");
-        open_window(SDL_RENDERER_PRESENTVSYNC);
+        open_window(0);
         if (renderer && no_graphics_card()) open_window(SDL_RENDERER_SOFTWARE);
         if (!renderer) throw std::runtime_error(std::string("No window can be opened: ") + SDL_GetError());
         painter = std::make_unique<Painter>(renderer.get());
@@ -79,7 +79,7 @@ public:
             for (SDL_Event event; SDL_PollEvent(&event);) take(event);
             if (hidden) {
                 speaker.pause(true);
-                SDL_WaitEvent(nullptr);
+                SDL_WaitEventTimeout(nullptr, 200);
                 speaker.pause(false);
                 before = SDL_GetPerformanceCounter();
                 continue;
@@ -101,7 +101,8 @@ private:
         renderer.reset();
         window.reset(SDL_CreateWindow("Flonkfall", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, view_width,
                                       view_height, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI));
-        if (window) renderer.reset(SDL_CreateRenderer(window.get(), -1, way_of_painting));
+        if (window)
+            renderer.reset(SDL_CreateRenderer(window.get(), -1, way_of_painting | SDL_RENDERER_PRESENTVSYNC));
     }
 
     // Lets the game run for as many frames as fit into the time. What a slow machine cannot do in it is
@@ -124,11 +125,14 @@ private:
         SDL_RenderPresent(renderer.get());
     }
 
-    // Where the display does not set the pace, sixty pictures a second are enough.
+    // For displays that do not set the pace: no more pictures than they can show.
     void wait(Uint64 since) {
+        SDL_DisplayMode display{};
+        SDL_GetWindowDisplayMode(window.get(), &display);
         double spent =
             static_cast<double>(SDL_GetPerformanceCounter() - since) / SDL_GetPerformanceFrequency();
-        if (spent < 0.005) SDL_Delay(static_cast<Uint32>((1 / 60.0 - spent) * 1000));
+        double left = 1.0 / (display.refresh_rate > 0 ? display.refresh_rate : 60) - spent;
+        if (left > 0.002) SDL_Delay(static_cast<Uint32>(left * 1000));
     }
 
     void take(const SDL_Event& event) {
