@@ -3,6 +3,7 @@
 #include "app/contact_sheet.h"
 #include "app/player.h"
 #include "app/studio.h"
+#include "core/track_room.h"
 
 #include <algorithm>
 #include <iostream>
@@ -13,6 +14,8 @@ namespace {
 constexpr const char* help = R"(flonkfall            starts the game
 
 Without a window, in the order given:
+  --track N          begins a run on this track
+  --put NAME,X,Y     puts a tower, a flonk or anything else there
   --frames N         lets N frames of the game pass
   --press X,Y        presses at a place of the view (1024 x 576)
   --point X,Y        moves the pointer there
@@ -24,7 +27,7 @@ Without a window, in the order given:
                      file holds WORD; fails if a sprite of the game has no picture
   --sound NAME FILE  writes a sound or a tune as WAV
 
-  flonkfall --press 300,200 --frames 60 --picture a.png --frames 60 --picture b.png
+  flonkfall --track 3 --put Dart_Monkey,300,200 --press 896,532 --frames 200 --picture a.png
 )";
 
 struct Named {
@@ -75,6 +78,10 @@ private:
         if (!player) player = std::make_unique<Player>();
         if (order == "--frames")
             player->run(std::stoi(take()));
+        else if (order == "--track")
+            start(std::stod(take()));
+        else if (order == "--put")
+            put(take());
         else if (order == "--picture")
             player->picture(take(), width, height);
         else if (order == "--key")
@@ -84,6 +91,21 @@ private:
             order == "--press" ? player->press(x, y) : player->point(x, y);
         } else
             throw std::invalid_argument(order);
+    }
+
+    void start(double track) {
+        Choice choice;
+        choice.track = choice.trackselect = track;
+        start_run(player->game, choice);
+        player->run(1);
+    }
+
+    void put(const std::string& what) {
+        std::size_t comma = what.find(',');
+        const Kind* kind = kind_named(what.substr(0, comma));
+        if (!kind || comma == what.npos) throw std::invalid_argument(what);
+        auto [x, y] = two_numbers(what.substr(comma + 1));
+        player->game.create(*kind, x, y);
     }
 
     void strike(const std::string& name) {

@@ -8,7 +8,7 @@ class Player {
 public:
     explicit Player(const Room& room = first_room(), std::uint64_t seed = 1) : game(seed) {
         game.go_to(room);
-        run(1);
+        run(2);  // the first may lead straight on to another
     }
 
     Game game;

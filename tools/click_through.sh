@@ -1,0 +1,30 @@
+#!/usr/bin/env bash
+# Plays the real program for a moment on a virtual display: click_through.sh BINARY
+# Fails when it does not draw, does not answer a click, or does not close with success.
+set -u
+folder=$(mktemp -d)
+trap 'kill $(jobs -p) 2>/dev/null; wait; rm -rf "$folder"' EXIT
+fail() { echo "The game in its window: $1" >&2; cat "$folder/says" >&2; exit 1; }
+
+# The display takes a free number and keeps its pixels in a file.
+Xvfb -displayfd 3 -screen 0 1024x576x24 -fbdir "$folder" -nolisten tcp 3>"$folder/number" 2>/dev/null &
+for _ in {1..100}; do [ -s "$folder/number" ] && break; sleep 0.1; done
+DISPLAY=:$(cat "$folder/number"); export DISPLAY
+
+XDG_DATA_HOME="$folder" "$1" >"$folder/says" 2>&1 &
+game=$!
+
+look() { cp "$folder/Xvfb_screen0" "$folder/$1"; }
+colours() { look now; od -An -v -tx4 -w4 "$folder/now" | sort -u | wc -l; }
+changed() { look now; cmp -l "$folder/before" "$folder/now" | wc -l; }
+within_ten_seconds() {  # a figure, and what it has to exceed
+    for _ in {1..40}; do [ "$("$1")" -gt "$2" ] && return; kill -0 $game 2>/dev/null || return; sleep 0.25; done
+    false
+}
+
+within_ten_seconds colours 500 || fail "nothing is drawn"
+look before
+xdotool mousemove 896 532 click 1  # Go: flonks come
+within_ten_seconds changed 3000 || fail "a click changes nothing"
+kill -TERM $game  # as the desktop does when the player logs out
+wait $game || fail "it did not close with success"
