@@ -1,0 +1,114 @@
+#include "core/towers.h"
+
+#include "core/targeting.h"
+#include "core/track_room.h"
+#include "enemies/kinds.h"
+#include "field.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+const Sprite Area_Spr{"sprite277"};
+const Kind Test_Tower{
+    .name = "Test_Tower", .parent = &Varada, .sprite = &Area_Spr, .create = scr_tower_setup};
+const Kind Test_Agent{.name = "Test_Agent", .parent = &Agent, .sprite = &Area_Spr};
+
+void press_at(Game& g, const Instance& on) {
+    g.send({.what = Input::press, .x = on.x + 2, .y = on.y + 2});
+    g.run_frame();
+}
+
+TEST(Tiles, TakeTheChosenTowerItsPriceAndNothingElse) {
+    struct Case {
+        const char* what;
+        double choice, spent;
+        bool village, used;
+    };
+    const Case cases[] = {
+        {"a dart monkey", 1, 200, false, true},       {"beside a village", 1, 160, true, true},
+        {"a boomerang thrower", 3, 380, false, true}, {"nothing chosen", 0, 0, false, false},
+        {"a boat on land", 7, 0, true, false},        {"an agent out of stock", 101, 0, false, false}};
+    for (const Case& expected : cases) {
+        SCOPED_TRACE(expected.what);
+        Game g;
+        start_run(g, {});
+        g.run_frame();
+        Instance& tile = *g.first(Block);
+        if (expected.village) g.create(Monkey_Village, tile.x, tile.y).sprite = &Area_Spr;
+        int tiles = g.count(Block);
+        g.towerselect = expected.choice;
+        press_at(g, tile);
+        EXPECT_EQ(750 - g.money, expected.spent);
+        EXPECT_EQ(tiles - g.count(Block), expected.used ? 1 : 0);
+        EXPECT_EQ(g.towerlimit, expected.used ? 999 : 1000);
+    }
+}
+
+TEST(Towers, GiveDiscountsBackWhereTheyEnd) {
+    struct Case {
+        const Kind& tower;
+        double money;
+    };
+    for (auto [tower, money] : std::initializer_list<Case>{{Test_Tower, -210}, {Test_Agent, 150}}) {
+        Field g;
+        g.money = 0;
+        for (const Kind* area : {&Price_Area_Influencer, &Priceagain})
+            g.create(*area, 300, 200).sprite = &Area_Spr;
+        g.destroy(g.create(tower, 320, 200));
+        EXPECT_EQ(g.money, money) << tower.name;
+    }
+}
+
+TEST(Towers, AreSoldForOnePriceAndAgentsNotAtAll) {
+    for (const Kind* kind : {&Test_Tower, &Test_Agent}) {
+        Field g;
+        Instance& button = g.create(sell_tower_butt, 800, 540);
+        g.create(*kind, 300, 200).select = 1;
+        g.tower = 1;
+        g.run_frame();
+        press_at(g, button);
+        bool sold = kind == &Test_Tower;
+        EXPECT_EQ(g.money, sold ? 950 : 750);
+        EXPECT_EQ(g.count(*kind), sold ? 0 : 1);
+        EXPECT_EQ(g.up, 0);
+    }
+}
+
+TEST(Towers, EscapeRefundsARoadItemOnce) {
+    Field g;
+    for (int n = 0; n < 5; n++) g.create(Test_Tower, 100 * n, 100);
+    g.towerselect = 1001;
+    g.send({.what = Input::key, .which = Key::escape});
+    g.run_frame();
+    EXPECT_EQ(g.money, 780);
+    EXPECT_EQ(g.towerselect, 0);
+}
+
+TEST(Targeting, PicksByModeWhomTheTowerCanSee) {
+    struct Case {
+        const char* what;
+        double mode, camodetect;
+        int pick;  // of the flonks below; -1: nobody
+    };
+    const Case cases[] = {{"first", 0, 0, 3},
+                          {"first, seeing camouflage", 0, 1, 2},
+                          {"last", 1, 0, 0},
+                          {"blimps", 2, 0, 1},
+                          {"an unknown mode", 5, 0, -1}};
+    for (const Case& expected : cases) {
+        SCOPED_TRACE(expected.what);
+        Field g;
+        Instance* flonks[] = {&g.flonk(Normal_Flonk_Branch, 5, 0.1), &g.flonk(Zudo_Branch, 348, 0.2),
+                              &g.flonk(Camo_Flonk_Branch, 2, 0.4), &g.flonk(Lead_Flonk_Branch, 1, 0.3),
+                              &g.flonk(Normal_Flonk_Branch, 8, 0.9)};
+        Instance& tower = g.create(Test_Tower, flonks[1]->x, flonks[1]->y);
+        for (Instance* flonk : flonks) flonk->x = tower.x + 50, flonk->y = tower.y;
+        flonks[4]->x = tower.x + 106;  // one pixel out of range
+        tower.camodetect = expected.camodetect;
+        targeting_scr(g, tower, expected.mode);
+        EXPECT_EQ(g.find(tower.target), expected.pick < 0 ? nullptr : flonks[expected.pick]);
+    }
+}
+
+}  // namespace
