@@ -78,6 +78,8 @@ public:
                 fault("this belongs to no part and no sprite");
             else if (first == "frame")
                 begin_frame();
+            else if (first == "frames")
+                take_frames();
             else
                 add_layer();
         }
@@ -150,6 +152,15 @@ private:
         }
         frames.push_back(frame);
         named.clear();
+    }
+
+    // frames of NAME: those of a sprite above, to go on from
+    void take_frames() {
+        word = 2;
+        std::string whose = take("the name of a sprite");
+        auto sprite = std::ranges::find(drawings, whose, &Drawn::name);
+        if (sprite == drawings.end()) return fault("there is no sprite above called " + whose);
+        drawings.back().frames = std::vector(sprite->frames);
     }
 
     void add_layer() {
