@@ -178,9 +178,10 @@ private:
     std::string filled(std::string_view text, int mark, const std::string& place) const {
         std::string result;
         while (true) {
-            std::size_t next = text.find_first_of("$@");
+            std::size_t next =
+                std::ranges::find_if(text, [](char c) { return c == '$' || c == '@'; }) - text.begin();
             result += text.substr(0, next);
-            if (next == text.npos) return result;
+            if (next == text.size()) return result;
             bool value = text[next] == '$';
             text.remove_prefix(next + 1);
             if (value)
@@ -200,6 +201,9 @@ private:
         if (!value) throw Fault{place, "nothing says what $" + std::string(name) + " is"};
         text.remove_prefix(end);
         if (!value->starts_with('#') || text.empty() || (text[0] != '+' && text[0] != '-')) return *value;
+        if (value->find_first_not_of("0123456789abcdefABCDEF", 1) != value->npos ||
+            (value->size() != 4 && value->size() != 7))
+            throw Fault{place, *value + " is no colour"};
         std::string percent(text.substr(0, text.find_first_not_of("0123456789", 1)));
         text.remove_prefix(percent.size());
         return mixed(*value, std::atoi(percent.c_str()));

@@ -84,6 +84,16 @@ private:
     double x = gap, y = 0, row = 0;
 };
 
+// Which sprites look the same, so that nobody could tell them apart.
+void tell_copies(const std::vector<Entry>& all) {
+    std::map<std::string, std::string> seen;
+    for (const Entry& entry : all) {
+        std::string look = game_art().picture(entry.name, entry.frames - 1).svg;
+        auto [other, fresh] = seen.try_emplace(look, entry.name);
+        if (!fresh && !look.empty()) std::cerr << entry.name << " looks just like " << other->second << '\n';
+    }
+}
+
 }  // namespace
 
 bool write_contact_sheet(const std::string& file, const std::string& wanted) {
@@ -95,6 +105,7 @@ bool write_contact_sheet(const std::string& file, const std::string& wanted) {
     paper.painter().begin({0xb9c4b4});
     Sheet(paper.painter(), true).lay_out(all);
     paper.save(file);
+    tell_copies(all);
 
     for (const std::string& fault : game_art().faults()) std::cerr << "assets/art/" << fault << '\n';
     bool complete = game_art().faults().empty();

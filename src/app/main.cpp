@@ -2,6 +2,7 @@
 #include "app/options.h"
 #include "app/window.h"
 
+#include <SDL_main.h>  // phones begin elsewhere and call main from there
 #include <iostream>
 
 int main(int count, char** words) try {

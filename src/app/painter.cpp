@@ -54,6 +54,8 @@ void Painter::show(const SDL_Rect& place, double pixels_per_unit) {
 }
 
 void Painter::begin(Colour ground) {
+    begun++;
+    std::erase_if(drawings, [&](const auto& drawing) { return drawing.second.seen < begun - 600; });
     auto [red, green, blue, alpha] = colour(ground);
     SDL_SetRenderDrawColor(renderer, red, green, blue, alpha);
     SDL_RenderClear(renderer);
@@ -188,9 +190,10 @@ void Painter::drawing(std::string_view key, const Box& box, std::string (*svg)(c
     Drawing& drawing = found->second;
     if (!drawing.texture || drawing.width != place.w || drawing.height != place.h) {
         Pixels drawn = rasterise(svg(of), place.w, place.h);
-        drawing = {Texture(SDL_CreateTextureFromSurface(renderer, drawn.get())), place.w, place.h};
+        drawing = {Texture(SDL_CreateTextureFromSurface(renderer, drawn.get())), place.w, place.h, begun};
         SDL_SetTextureBlendMode(drawing.texture.get(),
                                 solid(drawn.get()) ? SDL_BLENDMODE_NONE : SDL_BLENDMODE_BLEND);
     }
+    drawing.seen = begun;
     SDL_RenderCopy(renderer, drawing.texture.get(), nullptr, &place);
 }

@@ -31,6 +31,7 @@ private:
     struct Drawing {
         Texture texture;
         int width = 0, height = 0;
+        long seen = 0;  // in which picture it was last drawn
     };
     SDL_Rect pixels(const Box&) const;
     void fill(const SDL_Rect&, Colour);
@@ -46,4 +47,5 @@ private:
     Atlas atlas;
     std::map<std::pair<int, int>, Atlas::Piece> rounds;  // by radius and thickness in half pixels
     std::map<std::string, Drawing, std::less<>> drawings;
+    long begun = 0;  // pictures so far
 };

@@ -51,6 +51,7 @@ TEST(Art, FaultsNameTheirPlace) {
         {"sprite A 8 8\n hat", "test.art:2: there is no drawing called hat (A, frame 0)"},
         {"sprite A 8 8\n <circle fill=\"$fur\"/>", "test.art:2: nothing says what $fur is (A, frame 0)"},
         {"part hat\n <circle/>\nsprite A 8 8\n hat colr=#fff", "test.art:4: hat has no $colr (A, frame 0)"},
+        {"sprite A 8 8 fur=#red\n <circle fill=\"$fur+9\"/>", "test.art:2: #red is no colour (A, frame 0)"},
         {"sprite A 8 8\n frame\n  no hat", "test.art:3: there is no layer called hat (A, frame 0)"},
         {"sprite A 8 8\n <text>A</text>", "test.art:2: <text> cannot be drawn here"},
         {"sprite A 8 8\n <g>", "test.art:2: <g> is never closed"},
