@@ -8,7 +8,8 @@ constexpr double to_the_middle = 16;
 constexpr double darter = 100001, darter_price = 300;
 
 void put(Game& g, Instance& tile, const Kind& kind) {
-    g.create(kind, tile.x + to_the_middle, tile.y + to_the_middle);
+    constexpr double at_the_player = 270;  // until a flonk comes
+    g.create(kind, tile.x + to_the_middle, tile.y + to_the_middle).angle = at_the_player;
     g.towerselect = 0;
     g.destroy(tile);
 }

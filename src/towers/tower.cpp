@@ -20,7 +20,6 @@ void look_as_it_is(Instance& tower) {
     tower.frame = row_of(tower).rest;
     tower.frame_speed = 0;
     tower.xscale = tower.yscale = 1;
-    if (!row_of(tower).attack.manner.faces) tower.angle = 270;  // who never turns looks at the player
 }
 
 void face_somebody(Game& g, Instance& tower) {
