@@ -1,0 +1,44 @@
+#include "core/look.h"
+
+#include "field.h"
+#include "runtime/canvas.h"
+#include "towers/kinds.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+struct Seen : Canvas {
+    std::string last;  // drawn on top of the rest
+    void sprite(const Sprite& sprite, Point, const Pose&) override { last = sprite.name; }
+    void box(const Box&, Colour, double) override {}
+    void frame(const Box&, Colour, double, double) override {}
+    void disc(Point, double, Colour) override {}
+    void ring(Point, double, Colour, double) override {}
+    void line(Point, Point, Colour, double) override {}
+    void text(std::string_view, Point, const Writing&) override {}
+    Point text_size(std::string_view, const Writing&) override { return {}; }
+    void drawing(std::string_view, const Box&, std::string (*)(const void*), const void*) override {}
+};
+
+TEST(Look, TowersWearTheLastHatThatIsSwitchedOn) {
+    struct Case {
+        double hat_2, hat_4, stun;
+        const char* on_top;
+    };
+    for (auto [hat_2, hat_4, stun, on_top] : std::initializer_list<Case>{{100, 100, 0, "Hat_4"},
+                                                                         {100, 1, 0, "Hat_2"},
+                                                                         {1, 1, 0, "Dart_Monkey_Sprite"},
+                                                                         {100, 0, 3, "Stund_Spr"}}) {
+        Field g;
+        g.career.goodies[2] = hat_2;
+        g.career.goodies[4] = hat_4;
+        Instance& tower = g.create(Dart_Monkey, 100, 100);
+        tower.stun = stun;
+        Seen canvas;
+        draw_tower(g, tower, canvas);
+        EXPECT_EQ(canvas.last, on_top);
+    }
+}
+
+}  // namespace
