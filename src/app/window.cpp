@@ -87,6 +87,7 @@ public:
             Uint64 now = SDL_GetPerformanceCounter();
             pass(static_cast<double>(now - before) / SDL_GetPerformanceFrequency());
             before = now;
+            follow_settings();
             speaker.play(game);
             draw();
             wait(now);
@@ -113,6 +114,15 @@ private:
             game.run_frame();
             if (SDL_GetTicks64() >= end) due = std::min(due, 1.0);
         }
+    }
+
+    void follow_settings() {
+        speaker.music = game.settings.music;
+        speaker.effects = game.settings.effects;
+        if (full != game.settings.fullscreen)
+            SDL_SetWindowFullscreen(window.get(),
+                                    game.settings.fullscreen ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
+        full = game.settings.fullscreen;
     }
 
     void draw() {
@@ -187,8 +197,8 @@ private:
     void strike(const SDL_KeyboardEvent& event) {
         if (event.repeat) return;
         if (event.keysym.sym == SDLK_F11) {
-            bool full = SDL_GetWindowFlags(window.get()) & SDL_WINDOW_FULLSCREEN_DESKTOP;
-            SDL_SetWindowFullscreen(window.get(), full ? 0 : SDL_WINDOW_FULLSCREEN_DESKTOP);
+            game.settings.fullscreen = !game.settings.fullscreen;
+            save_settings(game);
         }
         for (const KeyName& name : keys)
             if (name.code == event.keysym.sym) game.send({Input::key, 0, 0, name.key});
@@ -199,7 +209,7 @@ private:
     std::unique_ptr<Painter> painter;
     Loudspeaker speaker;
     Game game;
-    bool open = true, hidden = false;
+    bool open = true, hidden = false, full = false;
     double due = 0;  // frames of the game that the clock has earned
 };
 

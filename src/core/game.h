@@ -69,6 +69,7 @@ struct Game : World, Choice, Run {
     Settings settings;
     Saves saves;
     News news;
+    Choice chosen;  // what the run began with
 
     double soundmute = 0;
     double soundmusic = 1, musicmute = 1;  // here 1 is on

@@ -7,7 +7,7 @@ namespace {
 
 constexpr double sellvalue = 200;  // for every tower, whatever it has cost
 
-const Sprite Sell_Tower_butt_spr{.name = "Sell_Tower_butt_spr", .width = 96, .height = 44};
+const Sprite Sell_Tower_butt_spr{.name = "Sell_Tower_butt_spr", .width = 44, .height = 44};
 
 void show_if_selected(Game& g, Instance& button) { button.visible = g.upgradeselect == 1 || g.tower != 0; }
 
@@ -68,7 +68,7 @@ void throw_with_the_other_hand(Game&, Instance& hand) {
 
 const Kind sell_tower_butt{.name = "sell_tower_butt",
                            .sprite = &Sell_Tower_butt_spr,
-                           .depth = -200,
+                           .depth = -203,
                            .step = show_if_selected,
                            .tap = sell};
 

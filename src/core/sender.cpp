@@ -114,6 +114,7 @@ void draw_go_button(const Game& g, const Instance& sender, Canvas& canvas) {
 Kind sender(const char* name, const SenderRow& numbers) {
     return {.name = name,
             .sprite = &sprite278,
+            .depth = -203,
             .create = set_up_run,
             .alarm = numbers.alarms,
             .step = run,

@@ -3,6 +3,7 @@
 #include "core/kinds.h"
 #include "core/track.h"
 #include "core/track_picture.h"
+#include "screens/kinds.h"
 
 namespace {
 
@@ -32,8 +33,9 @@ void furnish(Game& g) {
     for (Point piece : path_pieces(here)) g.create(Path, piece.x, piece.y);
     for (Point wall : wall_pieces()) put_box(g, Wall, {wall.x, wall.y, tile_size, tile_size});
     for (Point tile : free_tiles(here)) g.create(Block, tile.x, tile.y);
-    g.create(sell_tower_butt, 800, 544);
-    g.create(Go, 864, 500);
+    g.create(Run_Screen, 0, 0);
+    g.create(sell_tower_butt, 242, 550);
+    g.create(Go, 854, 496);
     if (const Kind* tune = kind_named(here.tune)) g.create(*tune, 0, 0);
 }
 
@@ -42,7 +44,9 @@ const Room track_room{"track", furnish};
 }  // namespace
 
 void start_run(Game& g, const Choice& choice) {
-    static_cast<Choice&>(g) = choice;
+    g.chosen = static_cast<Choice&>(g) = choice;
     static_cast<Run&>(g) = Run{};
     g.go_to(track_room);
 }
+
+void start_again(Game& g) { start_run(g, Choice(g.chosen)); }

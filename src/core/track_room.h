@@ -3,3 +3,4 @@
 #include "core/game.h"
 
 void start_run(Game&, const Choice&);  // when the frame ends, on the chosen track
+void start_again(Game&);                    // with the same choice

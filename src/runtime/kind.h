@@ -50,6 +50,7 @@ struct ArmourRow;
 struct BlimpRow;
 struct GradedRow;
 struct SenderRow;
+struct ButtonRow;
 struct Toll;
 
 struct Kind {
@@ -88,6 +89,7 @@ struct Kind {
     const BlimpRow* blimp = nullptr;
     const GradedRow* graded = nullptr;
     const SenderRow* sender = nullptr;
+    const ButtonRow* button = nullptr;
 
     // Every kind enters itself here. A function that makes kinds returns them as `return {...}`, which
     // builds them in their final place; a copy would not be in the list.

@@ -1,6 +1,7 @@
 #include "runtime/species.h"
 
 #include <algorithm>
+#include <unordered_map>
 
 namespace {
 
@@ -85,7 +86,10 @@ Meeting Species::meeting(const Species& other) const {
 }
 
 const Kind* kind_named(std::string_view name) {
-    auto found =
-        std::ranges::find(Kind::all(), name, [](const Kind* kind) { return std::string_view(kind->name); });
-    return found == Kind::all().end() ? nullptr : *found;
+    thread_local std::unordered_map<std::string_view, const Kind*> names;
+    thread_local std::size_t known = 0;
+    for (; known < Kind::all().size(); known++)
+        names.try_emplace(Kind::all()[known]->name, Kind::all()[known]);
+    auto found = names.find(name);
+    return found == names.end() ? nullptr : found->second;
 }

@@ -297,7 +297,22 @@ void World::meet_each_other() {
             }
 }
 
+void World::stand_still() {
+    for (Instance* it : order) {
+        it->last_x = it->x;
+        it->last_y = it->y;
+    }
+    take_input();
+}
+
 void World::run_frame() {
+    awake = menu;
+    awake ? stand_still() : pass_time();
+    tidy();
+    if (next_room) change_room();
+}
+
+void World::pass_time() {
     frame++;
     in_frame = true;
     everyone([&](Instance& it) {
@@ -313,8 +328,6 @@ void World::run_frame() {
     meet_each_other();
     tell(&Species::end_step);
     in_frame = false;
-    tidy();
-    if (next_room) change_room();
 }
 
 // Forgets the dead. Until now their records could be read.
@@ -346,6 +359,7 @@ void World::change_room() {
         list.shifts++;
     }
     inputs.clear();
+    menu = awake = nullptr;
     room = std::exchange(next_room, nullptr);
     room_speed = 30;
     room->furnish(game);

@@ -68,6 +68,8 @@ public:
     double width() const { return room ? room->width : 1024; }
     double height() const { return room ? room->height : 576; }
     void go_to(const Room& next) { next_room = &next; }  // when the frame ends
+    // From the next frame on no time passes, and only this kind answers the player's hands.
+    const Kind* menu = nullptr;
     void run_frame();
     void run_frames(int frames) {
         while (frames-- > 0) run_frame();
@@ -99,7 +101,7 @@ private:
     template <class Turn>
     void everyone_of(std::size_t standing, Turn turn) {
         for (std::size_t n = 0; n < standing; n++)
-            if (order[n]->alive) turn(*order[n]);
+            if (order[n]->alive && (!awake || is(*order[n], *awake))) turn(*order[n]);
     }
     const Species& species_of(const Kind&);
     MemberList& list(const Kind&) const;
@@ -124,6 +126,9 @@ private:
     void meet_each_other();
     void tidy();
     void change_room();
+    void pass_time();
+    void stand_still();
+    const Kind* awake = nullptr;  // the menu of this frame
 
     Game& game;
     std::deque<Instance> records;

@@ -1,0 +1,72 @@
+#include "core/kinds.h"
+#include "screens/hands.h"
+#include "towers/kinds.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+TEST(RunScreen, ATowerIsBoughtPlacedUpgradedAndSoldWithPressesOnly) {
+    Hands player;
+    Game& g = player.game;
+    player.run(1);
+    player.press_on("Shop_Card", static_cast<double>(Family::DM));
+    player.press_on("Block");
+    ASSERT_EQ(g.count(Dart_Monkey), 1);
+    EXPECT_EQ(g.money, 550);
+    player.press_on("Dart_Monkey");
+    player.run(1);
+    player.press_on("Deal_Card");
+    player.run(2);
+    EXPECT_EQ(g.count(Dart_Monkey_2), 1);
+    EXPECT_EQ(g.money, 430);
+    player.press_on("Dart_Monkey_2");
+    player.run(1);
+    player.press_on("sell_tower_butt");
+    EXPECT_EQ(g.count(Varada), 0);
+    EXPECT_EQ(g.money, 630);
+}
+
+TEST(RunScreen, TheShopRefusesWhatCannotBePlaced) {
+    struct Case {
+        const char* why;
+        void (*change)(Game&);
+        double choice;
+        bool accepted = false;
+    };
+    const Case cases[] = {
+        {"open", [](Game&) {}, 1, true},
+        {"money", [](Game& g) { g.money = 199; }, 1},
+        {"shut", [](Game& g) { g.lock[1] = 0; }, 1},
+        {"one family too many", [](Game& g) { g.towerlimit = 0; }, 1},
+        {"in use already", [](Game& g) { g.towerlimit = 0, g.lock[1] = 2; }, 1, true},
+    };
+    for (const Case& it : cases) {
+        Hands player;
+        player.run(1);
+        it.change(player.game);
+        player.press_on("Shop_Card", it.choice);
+        EXPECT_EQ(player.game.towerselect, it.accepted ? it.choice : 0) << it.why;
+    }
+}
+
+TEST(RunScreen, BehindTheMenuTheRunStandsStill) {
+    Hands player;
+    Game& g = player.game;
+    player.run(1);
+    player.press_on("Go");
+    player.run(60);
+    ASSERT_GT(g.count(Flonk), 0);
+    const double frame = g.frame, way = g.first(Flonk)->progress;
+    player.press_on("Pause_Button");
+    player.run(100);
+    player.press_on("Go");  // the menu covers it
+    EXPECT_LE(g.frame, frame + 1);
+    player.press_on("Go_On_Button");
+    player.run(10);
+    EXPECT_EQ(g.count(*kind_named("Pause_Menu")), 0);
+    EXPECT_GT(g.first(Flonk)->progress, way);
+    EXPECT_EQ(g.game_speed, 1);
+}
+
+}  // namespace
