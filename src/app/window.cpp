@@ -87,7 +87,7 @@ public:
             Uint64 now = SDL_GetPerformanceCounter();
             pass(static_cast<double>(now - before) / SDL_GetPerformanceFrequency());
             before = now;
-            follow_settings();
+            fit_screen();
             speaker.play(game);
             draw();
             wait(now);
@@ -116,13 +116,10 @@ private:
         }
     }
 
-    void follow_settings() {
-        speaker.music = game.settings.music;
-        speaker.effects = game.settings.effects;
-        if (full != game.settings.fullscreen)
-            SDL_SetWindowFullscreen(window.get(),
-                                    game.settings.fullscreen ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
+    void fit_screen() {
+        if (full == game.settings.fullscreen) return;
         full = game.settings.fullscreen;
+        SDL_SetWindowFullscreen(window.get(), full ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
     }
 
     void draw() {

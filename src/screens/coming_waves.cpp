@@ -30,7 +30,7 @@ void rise(Game& g, Instance& panel) {
 // The strongest come first, each sort once.
 std::vector<const Group*> guests(const Wave& wave) {
     std::vector<const Group*> all;
-    for (const Group& group : wave.groups)
+    for (const Group& group : wave)
         if (std::ranges::none_of(all, [&](const Group* other) {
                 return other->layer == group.layer && other->type == group.type;
             }))

@@ -83,7 +83,7 @@ constexpr double card_width = 400, card_height = 120, card_time = 180;
 bool came_before(const Wave& wave, const std::function<bool(const Group&)>& same) {
     for (const Wave& earlier : standard_waves()) {
         if (&earlier == &wave) return false;
-        if (std::ranges::any_of(earlier.groups, same)) return true;
+        if (std::ranges::any_of(earlier, same)) return true;
     }
     return false;
 }
@@ -97,7 +97,7 @@ Newcomer newcomer(const Game& g) {
     Newcomer found;
     if (g.wave > standard_waves().size()) return found;
     const Wave& wave = standard_waves()[static_cast<std::size_t>(g.wave) - 1];
-    for (const Group& it : wave.groups) {
+    for (const Group& it : wave) {
         if (it.type > 0 && !came_before(wave, [&](const Group& other) { return other.type == it.type; }))
             return {&it, "flonk_type_" + grouped(it.type)};
         const bool larger = !found.group || it.layer > found.group->layer;
