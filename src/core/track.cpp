@@ -111,8 +111,8 @@ Area area(const json& object) {
 // The pictures that maps are furnished with: the editor's own list of them, beside the maps.
 struct Furniture {
     std::string look;
-    double width, footprint;
-    bool flat;
+    double width = 0, height = 0;
+    bool solid = false, flat = false;
 };
 
 std::vector<Furniture> read_furniture(const fs::path& file) {
@@ -122,9 +122,17 @@ std::vector<Furniture> read_furniture(const fs::path& file) {
         std::size_t id = tile.at("id");
         if (all.size() <= id) all.resize(id + 1);
         all[id] = {fs::path(tile.at("image").get<std::string>()).stem().string(), tile.at("imagewidth"),
-                   property(tile, "footprint", 0.0), property(tile, "flat", false)};
+                   tile.at("imageheight"), property(tile, "solid", false), property(tile, "flat", false)};
     }
     return all;
+}
+
+// Towers may stand close: only the middle of a picture takes their ground.
+Box ground_under(const Scenery& piece, const Furniture& picture) {
+    double c = std::fabs(std::cos(radians(piece.angle))), s = std::fabs(std::sin(radians(piece.angle)));
+    double width = 0.6 * piece.size * (picture.width * c + picture.height * s);
+    double height = 0.6 * piece.size * (picture.width * s + picture.height * c);
+    return {piece.at.x - width / 2, piece.at.y - height / 2, width, height};
 }
 
 Scenery scenery(const json& object, const std::vector<Furniture>& furniture) {
@@ -132,8 +140,10 @@ Scenery scenery(const json& object, const std::vector<Furniture>& furniture) {
     if (picture >= furniture.size() || furniture[picture].look.empty())
         refuse("is no picture of scenery.json");
     const Furniture& it = furniture[picture];
-    double size = object.at("width").get<double>() / it.width;
-    return {it.look, place(object), size, object.value("rotation", 0.0), it.footprint * size, it.flat};
+    double size = object.at("width").get<double>() / it.width, angle = object.value("rotation", 0.0);
+    Scenery piece{it.look, place(object), size, angle, {}, it.flat};
+    if (it.solid) piece.ground = ground_under(piece, it);
+    return piece;
 }
 
 struct Found {
@@ -331,7 +341,7 @@ std::vector<Point> free_tiles(const Track& track) {
         for (const Box& tunnel : track.tunnels)
             if (meet(square, tunnel)) return false;
         for (const Scenery& it : track.scenery)
-            if (it.footprint > 0 && distance_to(square, it.at) < it.footprint) return false;
+            if (it.ground.width > 0 && meet(square, it.ground)) return false;
         return !on_path(square, path);
     });
 }

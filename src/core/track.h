@@ -21,8 +21,8 @@ struct Scenery {
     std::string look;
     Point at;  // its centre
     double size = 1, angle = 0;
-    double footprint = 0;  // radius of the ground it takes from the towers
-    bool flat = false;     // lies under the path and the water
+    Box ground;         // what it takes from the towers
+    bool flat = false;  // lies under the path and the water
 };
 
 struct Track {

@@ -101,7 +101,7 @@ void draw_bridges(Sheet& sheet, const Track& track, const BridgeLook& look) {
     for (const Mark& mark : along_lanes(track, 8))
         if (deep(mark.at)) {
             beams.polygon(mark.plank(11, 44));
-            boards.polygon(mark.plank(6.6, 38));
+            boards.polygon(mark.plank(6.8, 34));
         }
     sheet.stroke(beams, "#04182c", 3, 0.18, {4, 7});
     sheet.fill(beams, look.beams);
@@ -147,7 +147,7 @@ void draw_gates(Sheet& sheet, const Track& track) {
             squares.polygon(
                 Mark{gate.off(row % 2 ? -15.5 : -8.5, -12.8 + 6.4 * row), gate.angle}.plank(7, 6.4));
     }
-    sheet.stroke(arrows, "#000000", 6, 0.25, {0.5, 1.5});
+    sheet.stroke(arrows, "#20182c", 6, 0.4, {0.5, 1.5});
     sheet.stroke(arrows, "#ffffff", 3.6, 0.9);
     sheet.fill(line, "#ffffff");
     sheet.fill(squares, "#3a3048");
