@@ -154,13 +154,28 @@ private:
         named.clear();
     }
 
-    // frames of NAME: those of a sprite above, to go on from
+    // `frames of NAME` goes on from those of a sprite above. `frames 9 spin=40` makes nine, in which spin is
+    // 0, 40, 80 and so on.
     void take_frames() {
-        word = 2;
-        std::string whose = take("the name of a sprite");
-        auto sprite = std::ranges::find(drawings, whose, &Drawn::name);
-        if (sprite == drawings.end()) return fault("there is no sprite above called " + whose);
-        drawings.back().frames = std::vector(sprite->frames);
+        word = 1;
+        auto& frames = drawings.back().frames;
+        std::string first = take("\"of\" or a number");
+        if (first == "of") {
+            std::string whose = take("the name of a sprite");
+            auto sprite = std::ranges::find(drawings, whose, &Drawn::name);
+            if (sprite == drawings.end()) return fault("there is no sprite above called " + whose);
+            frames = std::vector(sprite->frames);
+            return;
+        }
+        std::vector<Given> steps;
+        while (more())
+            if (!take_given(steps)) odd_word();
+        for (int n = 0; n < std::atoi(first.c_str()); n++) {
+            DrawnFrame frame;
+            for (Given& given : frame.given = steps)
+                given.value = std::to_string(n * std::atof(given.value.c_str()));
+            frames.push_back(frame);
+        }
     }
 
     void add_layer() {

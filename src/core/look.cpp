@@ -5,6 +5,7 @@
 #include "runtime/canvas.h"
 
 static const Sprite Tower_Shadow{.name = "Tower_Shadow", .width = 44, .height = 44, .shape = Shape::none};
+static const Sprite Blimp_Shadow{.name = "Blimp_Shadow", .width = 64, .height = 36, .shape = Shape::none};
 static const Sprite Glued_Flonk{.name = "Glued_Flonk", .width = 34, .height = 40, .shape = Shape::none};
 static const Sprite Iced_Flonk{.name = "Iced_Flonk", .width = 38, .height = 44, .shape = Shape::none};
 
@@ -37,8 +38,18 @@ void draw_tower(const Game& g, const Instance& tower, Canvas& canvas) {
     if (tower.stun > 0) canvas.sprite(*Stund.sprite, at, {.angle = -15 * g.frame});
 }
 
+// It flies high, and its shadow keeps to the ground.
+static void draw_blimp_shadow(const Instance& blimp, Canvas& canvas) {
+    Point at = canvas.place(blimp);
+    canvas.sprite(Blimp_Shadow, {at.x + 7, at.y + 13},
+                  {.angle = blimp.angle,
+                   .xscale = blimp.xscale * blimp.sprite->width / Blimp_Shadow.width,
+                   .yscale = blimp.yscale * blimp.sprite->height / Blimp_Shadow.height});
+}
+
 // Blimps are too large for glue and ice to cover them. They take on their colour instead.
 void draw_flonk(const Game& g, const Instance& flonk, Canvas& canvas) {
+    if (g.is(flonk, Zudo_Class_Flonks)) draw_blimp_shadow(flonk, canvas);
     canvas.instance(flonk);
     if (const Sprite* face = worn(g, faces, 6))
         canvas.sprite(*face, canvas.place(flonk), {.xscale = flonk.xscale / 2, .yscale = flonk.yscale / 2});

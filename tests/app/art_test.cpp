@@ -44,6 +44,24 @@ sprite Fancy like Plain size=5
     EXPECT_EQ(art.frames("hat"), 0);
 }
 
+TEST(Art, FramesGoOnFromAnotherSprite) {
+    Art art = art_of(R"~(
+part fan turned=0
+ <path d="$turned"/>
+sprite Blimp 8 8
+ fan
+ frames 3 turned=40
+sprite Wreck like Blimp
+ frames of Blimp
+ frame
+  no fan
+)~");
+    EXPECT_EQ(art.faults(), std::vector<std::string>{});
+    EXPECT_EQ(art.frames("Blimp"), 3);
+    EXPECT_EQ(art.picture("Wreck", 2).svg, R"~(<path d="80.000000"/>)~");
+    EXPECT_EQ(art.picture("Wreck", 3).svg, "");
+}
+
 TEST(Art, FaultsNameTheirPlace) {
     struct {
         const char *text, *fault;
