@@ -264,19 +264,10 @@ const AreaLook area_looks[] = {
     {"sky_water", "#c8dcf8", "#6ad4ff", "#2a90e0", "#ffffff"},
     {"cliff", "#f6bc86", "#e09a62", "#8a4426", "#ffe4c0", 16},
     {"green_cliff", "#a4c480", "#86ac66", "#4c4a34", "#e0f4c0", 16},
-    {"grey_cliff", "#b8b0bc", "#8e8496", "#3c3446", "#e4dce8", 16},
-    {"stone_wall", "#d0ccc4", "#a8a49c", "#54504c", "#f0eee8", 12},
-    {"brick_wall", "#d89a80", "#b8705a", "#5a2c24", "#f4c8b4", 12},
-    {"steel", "#c8d2de", "#94a2b2", "#3a4656", "#f0f6fc", 12},
-    {"palisade", "#c89862", "#a87844", "#4a2c16", "#e8c48c", 12},
-    {"hedge_block", "#8ad05c", "#62b044", "#24582c", "#c8f08c", 12},
-    {"snow_bank", "#ffffff", "#eaf4fc", "#94b8d8", "#ffffff", 12},
     {"abyss", "#0c2c48", "#0a2038", "#040a1c", "#4ac0d0"},
     {"lava", "#2a1418", "#ff5a1e", "#ffb43a", "#ffe27a"},
     {"sky", "#ffffff", "#6ab4f4", "#3f8ae0", "#ffffff"},
     {"space", "#8a7ac8", "#140e34", "#070418", "#b8a8ff"},
-    {"chasm", "#a8532c", "#6a2c24", "#2c1018", "#ffc090"},
-    {"dark_pit", "#3a3040", "#1c1626", "#08060e", "#8a7a9a"},
 };
 
 template <class Row, std::size_t size>
