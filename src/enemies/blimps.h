@@ -32,7 +32,7 @@ struct BlimpRow {
     } look;
 
     double throws = 0;                 // floaties of this code at towers, every now and then
-    double bursts_at = 2;               // of its path; most go on to the end
+    double bursts_at = 2;              // of its path; most go on to the end
     double drops = 0, first_drop = 1;  // frames from one load of bricks on its path to the next
 };
 

@@ -138,7 +138,7 @@ void corrode(Game& g, Instance& flonk) {
     g.set(flonk, 4, row(flonk).in_whole_frames ? round_up(period) : period);
     if (flonk.armour > 0) {
         flonk.armour -= row(flonk).corrodes;
-        if (flonk.armour < 1) g.create(Pop_, flonk.x, flonk.y);
+        if (flonk.armour < 1) pop(g, flonk);
     }
     end_if_bare(g, flonk);
 }
@@ -216,7 +216,7 @@ void throw_stuffing(Game& g, Instance& stuffed) {
 
 // One colour goes on in its place.
 void unmask(Game& g, const Instance& flonk, const Kind& into, double code) {
-    g.create(Pop_, flonk.x, flonk.y);
+    pop(g, flonk);
     Instance& colour = g.create(into, flonk.x, flonk.y);
     inherit(g, flonk, colour, true);
     colour.flonklayer = colour.flonkmaxlayer = code;

@@ -3,6 +3,7 @@
 #include "core/kinds.h"
 #include "core/lanes.h"
 #include "enemies/kinds.h"
+#include "enemies/layers.h"
 #include "enemies/status.h"
 #include "projectiles/bursts.h"
 #include "runtime/numbers.h"
@@ -90,8 +91,6 @@ void work_off_freezing(Instance& flonk, bool markers) {
     if (markers && flonk.freeze == deep_frozen) thaw_and_lose_two(flonk);
 }
 
-void pop(Game& g, const Instance& flonk) { g.create(Pop_, flonk.x, flonk.y); }
-
 void hit(Game& g, Instance& flonk, Instance& shot, const HitRules& rules, Layer layer, bool markers) {
     take_off(flonk, layer, shot.LP);
     shot.PP -= 1;
@@ -154,6 +153,8 @@ void become(Game& g, Instance& flonk, const Kind& into) {
     set_on_lane_of(g, next, flonk);
     g.destroy(flonk);
 }
+
+void pop(Game& g, const Instance& flonk) { g.create(Pop_, flonk.x, flonk.y).tint = juice_of(flonk); }
 
 void clink(Game& g) {
     if (g.dice.one_in(6)) g.sound("Ceramic_Hit");

@@ -32,7 +32,8 @@ void become(Game&, Instance& flonk, const Kind& into);
 bool counted(const Instance& flonk, const Instance& shot);
 void count_in(const Game&, Instance& flonk, const Instance& shot);
 
-void clink(Game&);  // now and then, when something hard is hit
+void pop(Game&, const Instance& flonk);  // what the loss of a layer looks like, and pays
+void clink(Game&);                       // now and then, when something hard is hit
 
 // A shield takes more than the shot's layers and spends the shot, unless that is made for shields.
 void hit_shield(Game&, Instance& flonk, Instance& shot);

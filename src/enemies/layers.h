@@ -5,6 +5,7 @@
 struct LayerRow {
     double code;
     const Sprite* sprite;
+    std::uint32_t juice;               // the colour of what flies about when it pops
     double scale, speed;               // in pixels a frame, before the run's own factor
     double static_speed;               // under an electric shield
     double shield;                     // the cap of a shield around it
@@ -13,6 +14,7 @@ struct LayerRow {
 };
 
 const LayerRow* layer_row(double code);  // nullptr: no flonk has that code
+std::uint32_t juice_of(const Instance& flonk);
 
 extern const Sprite Ceramic_Flonk_Spr, Brick_Flonk_Spr;
 

@@ -213,7 +213,7 @@ const Break breaks[] = {
 };
 
 void burst(Game& g, const Instance& flonk, const Break& out) {
-    if (out.debris.pieces == 0) g.create(Pop_, flonk.x, flonk.y);
+    if (out.debris.pieces == 0) pop(g, flonk);
     for (int n = 0; n < out.debris.pieces; n++) {
         Instance& piece = g.create(Real_Pop_, flonk.x, flonk.y);
         piece.direction = g.dice.below(360);

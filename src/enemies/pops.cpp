@@ -1,5 +1,6 @@
 // What is seen and heard when something pops. A frame later it pays experience and points.
 #include "core/game.h"
+#include "core/kinds.h"
 #include "enemies/kinds.h"
 
 namespace {
@@ -9,6 +10,50 @@ constexpr int most_sounds = 4;
 const Sprite Pop_Spr{"Pop_Spr", 48, 48, Shape::none, 4};
 const Sprite Debris_Spr{"Debris_Spr", 24, 24, Shape::none, 4};
 const Sprite RedBlue_Flonk_Spr{"RedBlue_Flonk_Spr", 30, 36, Shape::disc};
+
+void end(Game& g, Instance& it) { g.destroy(it); }
+
+// --- what stays to be seen for a moment
+
+const Sprite Shreds_Spr{"Shreds_Spr", 48, 48, Shape::none, 5};
+
+const Kind Shreds{.name = "Shreds",
+                  .sprite = &Shreds_Spr,
+                  .depth = 1,
+                  .create =
+                      [](Game& g, Instance& shreds) {
+                          shreds.frame_speed = 0.6;
+                          g.set(shreds, 0, 8);
+                      },
+                  .alarm = {end}};
+
+const Kind Wreckage{.name = "Wreckage",
+                    .sprite = &Debris_Spr,
+                    .depth = -14,
+                    .create =
+                        [](Game& g, Instance& piece) {
+                            piece.speed = 3;
+                            piece.friction = 0.15;
+                            g.set(piece, 0, 18);
+                        },
+                    .alarm = {end},
+                    .step =
+                        [](Game&, Instance& piece) {
+                            piece.angle += 15;
+                            piece.alpha -= 0.05;
+                        }};
+
+// The fuller the field, the less of it there is: nobody is to be hidden by it.
+void leave(Game& g, const Instance& pop, const Kind& trace, double frame) {
+    if (g.count(trace) * (400 + g.count(Flonk)) > 9000) return;
+    Instance& left = g.create(trace, pop.x, pop.y);
+    left.angle = pop.angle;
+    left.direction = pop.direction;
+    left.tint = pop.tint;
+    left.frame = frame;
+}
+
+// --- what it pays
 
 struct Reward {
     double XP, for_rank, points;
@@ -21,11 +66,11 @@ void pay(Game& g, Instance& pop, const Reward& reward) {
 }
 
 void burst(Game& g, Instance& pop) {
-    pop.angle = g.dice.below(360);
+    int look = g.dice.whole_below(16);
+    pop.frame = look % 4;
+    pop.angle = look * 22.5;
     if (g.count(Pop_) < most_sounds) g.sound("Popping");
 }
-
-void end(Game& g, Instance& pop) { g.destroy(pop); }
 
 }  // namespace
 
@@ -34,6 +79,7 @@ const Kind Pop_{.name = "Pop_",
                 .depth = -15,
                 .create = [](Game& g, Instance& pop) { burst(g, pop), g.set(pop, 0, 1); },
                 .alarm = {[](Game& g, Instance& pop) {
+                    leave(g, pop, Shreds, 0);
                     pay(g, pop, {1, 0.025, 1});
                 }}};
 
@@ -42,6 +88,7 @@ const Kind Real_Pop_{.name = "Real_Pop_",
                      .depth = -15,
                      .create = [](Game& g, Instance& pop) { burst(g, pop), g.set(pop, 0, 2); },
                      .alarm = {[](Game& g, Instance& pop) {
+                         leave(g, pop, Wreckage, pop.frame);
                          pay(g, pop, {2, 0.06, 5});
                      }}};
 
