@@ -1,5 +1,7 @@
 #include "app/art.h"
 
+#include "runtime/sprite.h"
+
 #include <fstream>
 #include <gtest/gtest.h>
 
@@ -81,6 +83,13 @@ TEST(Art, FaultsNameTheirPlace) {
         Art art = art_of(text);
         EXPECT_EQ(art.faults().empty() ? "" : art.faults()[0], fault) << text;
     }
+}
+
+// Hundreds of sprites still wait for their picture (see flonkfall --contact-sheet). Enabled with the last
+// one.
+TEST(Art, DISABLED_EverySpriteHasItsPicture) {
+    for (const Sprite* sprite : Sprite::all())
+        EXPECT_GE(game_art().frames(sprite->name), sprite->frames) << sprite->name;
 }
 
 TEST(Art, TheGamesDrawingsHaveNoFaults) { EXPECT_EQ(game_art().faults(), std::vector<std::string>{}); }
