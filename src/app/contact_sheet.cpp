@@ -109,10 +109,11 @@ bool write_contact_sheet(const std::string& file, const std::string& wanted) {
 
     for (const std::string& fault : game_art().faults()) std::cerr << "assets/art/" << fault << '\n';
     bool complete = game_art().faults().empty();
-    for (const Sprite* sprite : Sprite::all())
-        if (game_art().frames(sprite->name) == 0) {
-            std::cerr << sprite->name << " has no picture\n";
-            complete = false;
-        }
+    for (const Sprite* sprite : Sprite::all()) {
+        int frames = game_art().frames(sprite->name);
+        if (frames >= sprite->frames) continue;
+        std::cerr << sprite->name << (frames ? " has too few frames\n" : " has no picture\n");
+        complete = false;
+    }
     return complete;
 }
