@@ -100,8 +100,13 @@ private:
     void open_window(Uint32 way_of_painting) {
         SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
         renderer.reset();
-        window.reset(SDL_CreateWindow("Flonkfall", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, view_width,
-                                      view_height, SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI));
+        SDL_Rect desk{0, 0, view_width, view_height};
+        SDL_GetDisplayUsableBounds(0, &desk);
+        double room = std::min(desk.w / double{view_width}, desk.h / double{view_height});
+        double size = std::max(1.0, 0.8 * room);
+        window.reset(SDL_CreateWindow(
+            "Flonkfall", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, static_cast<int>(view_width * size),
+            static_cast<int>(view_height * size), SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI));
         if (window)
             renderer.reset(SDL_CreateRenderer(window.get(), -1, way_of_painting | SDL_RENDERER_PRESENTVSYNC));
     }
