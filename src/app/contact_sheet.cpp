@@ -60,7 +60,9 @@ private:
 
     void put(const Entry& entry) {
         const Sprite& sprite = *entry.sprite;
-        double shrink = std::min(1.0, largest / std::max(sprite.width, sprite.height));
+        double room = (width - 2 * gap) / entry.frames - gap;
+        double shrink =
+            std::min({1.0, largest / std::max(sprite.width, sprite.height), room / (1.25 * sprite.width)});
         double cell = sprite.width * shrink * 1.25 + gap, high = sprite.height * shrink * 1.25;
         Writing writing{.letters = Letters::small, .colour = {0x223040}};
         double wide = std::max(cell * entry.frames, painter.text_size(entry.name, writing).x) + gap;

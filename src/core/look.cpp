@@ -47,10 +47,15 @@ static void draw_blimp_shadow(const Instance& blimp, Canvas& canvas) {
                    .yscale = blimp.yscale * blimp.sprite->height / Blimp_Shadow.height});
 }
 
+// Half of a tint is enough to be seen, and leaves the flonk its own colour.
+static std::uint32_t softened(std::uint32_t tint) { return 0x808080 + (tint >> 1 & 0x7f7f7f); }
+
 // Blimps are too large for glue and ice to cover them. They take on their colour instead.
 void draw_flonk(const Game& g, const Instance& flonk, Canvas& canvas) {
+    if (!flonk.sprite) return;
     if (g.is(flonk, Zudo_Class_Flonks)) draw_blimp_shadow(flonk, canvas);
-    canvas.instance(flonk);
+    canvas.sprite(*flonk.sprite, canvas.place(flonk),
+                  {flonk.frame, flonk.angle, flonk.xscale, flonk.yscale, flonk.alpha, softened(flonk.tint)});
     if (const Sprite* face = worn(g, faces, 6))
         canvas.sprite(*face, canvas.place(flonk), {.xscale = flonk.xscale / 2, .yscale = flonk.yscale / 2});
     if (g.is(flonk, Zudo_Class_Flonks)) return;
