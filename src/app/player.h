@@ -2,11 +2,11 @@
 #pragma once
 #include "app/paper.h"
 #include "core/game.h"
-#include "screens/first_room.h"
+#include "screens/rooms.h"
 
 class Player {
 public:
-    explicit Player(const Room& room = first_room(), std::uint64_t seed = 1) : game(seed) {
+    explicit Player(const Room& room = title, std::uint64_t seed = 1) : game(seed) {
         game.go_to(room);
         run(2);  // the first may lead straight on to another
     }

@@ -4,7 +4,7 @@
 #include "app/sound.h"
 #include "career/saves.h"
 #include "core/game.h"
-#include "screens/first_room.h"
+#include "screens/rooms.h"
 
 #include <SDL.h>
 #include <algorithm>
@@ -72,7 +72,7 @@ public:
 
     void play() {
         open_saves(game, data_folder());
-        game.go_to(first_room());
+        game.go_to(title);
         game.run_frame();
         Uint64 before = SDL_GetPerformanceCounter();
         while (open) {

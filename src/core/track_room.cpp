@@ -26,13 +26,8 @@ const Kind Ground{
 
 void furnish(Game& g) {
     const Track& here = track(static_cast<int>(g.track));
-    g.create(Ground, 0, 0);
     put_box(g, End, here.end);  // before the sender, whose clock it would reset
-    g.create(FlonkSpawn, here.spawn.x, here.spawn.y);
-    for (const Box& tunnel : here.tunnels) put_box(g, Tunnel, tunnel);
-    for (Point piece : path_pieces(here)) g.create(Path, piece.x, piece.y);
-    for (Point wall : wall_pieces()) put_box(g, Wall, {wall.x, wall.y, tile_size, tile_size});
-    for (Point tile : free_tiles(here)) g.create(Block, tile.x, tile.y);
+    lay_track(g);
     g.create(Run_Screen, 0, 0);
     g.create(sell_tower_butt, 242, 550);
     g.create(Go, 854, 496);
@@ -42,6 +37,16 @@ void furnish(Game& g) {
 const Room track_room{"track", furnish};
 
 }  // namespace
+
+void lay_track(Game& g) {
+    const Track& here = track(static_cast<int>(g.track));
+    g.create(Ground, 0, 0);
+    g.create(FlonkSpawn, here.spawn.x, here.spawn.y);
+    for (const Box& tunnel : here.tunnels) put_box(g, Tunnel, tunnel);
+    for (Point piece : path_pieces(here)) g.create(Path, piece.x, piece.y);
+    for (Point wall : wall_pieces()) put_box(g, Wall, {wall.x, wall.y, tile_size, tile_size});
+    for (Point tile : free_tiles(here)) g.create(Block, tile.x, tile.y);
+}
 
 void start_run(Game& g, const Choice& choice) {
     g.chosen = static_cast<Choice&>(g) = choice;

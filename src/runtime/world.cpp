@@ -212,20 +212,29 @@ void World::deliver(const Input& input, std::size_t standing) {
     }
 }
 
+// What lies at a place before all that it covers.
+const Instance* World::cover_at(Point at, std::size_t standing) {
+    const Instance* cover = nullptr;
+    everyone_of(standing, [&](Instance& it) {
+        if (it.species->covers && can_touch(at, it, nullptr) && (!cover || it.depth <= cover->depth))
+            cover = &it;
+    });
+    return cover;
+}
+
+bool World::can_touch(Point at, const Instance& it, const Instance* cover) {
+    if (!it.visible || !it.sprite || distance_to_box(at, it) > 0) return false;
+    return !cover || it.depth < cover->depth || (it.depth == cover->depth && it.id >= cover->id);
+}
+
 // The pointer arrives, then comes the press, then what any press anywhere does, then the tap.
 void World::press_at(Point at, std::size_t standing) {
     hover(standing);
     std::vector<Instance*> under;
-    const Instance* cover = nullptr;
+    const Instance* cover = cover_at(at, standing);
     everyone_of(standing, [&](Instance& it) {
-        if (!it.visible || !it.sprite || distance_to_box(at, it) > 0) return;
-        under.push_back(&it);
-        if (it.species->covers && (!cover || it.depth <= cover->depth)) cover = &it;
+        if (can_touch(at, it, cover)) under.push_back(&it);
     });
-    if (cover)
-        std::erase_if(under, [&](const Instance* it) {
-            return it->depth > cover->depth || (it->depth == cover->depth && it->id < cover->id);
-        });
     auto tell = [&](Event Species::*event) {
         for (Instance* it : under)
             if (Event run = it->species->*event; run && it->alive) run(game, *it);
@@ -238,9 +247,10 @@ void World::press_at(Point at, std::size_t standing) {
 }
 
 void World::hover(std::size_t standing) {
+    const Instance* cover = cover_at(pointer, standing);
     everyone_of(standing, [&](Instance& it) {
         if (!it.species->hovers) return;
-        bool over = it.visible && it.sprite && distance_to_box(pointer, it) == 0;
+        const bool over = can_touch(pointer, it, cover);
         if (over == it.hovered) return;
         it.hovered = over;
         if (Event run = over ? it.species->enter : it.species->leave) run(game, it);

@@ -117,6 +117,8 @@ private:
     void take_input();
     void deliver(const Input&, std::size_t standing);
     void press_at(Point, std::size_t standing);
+    const Instance* cover_at(Point, std::size_t standing);
+    static bool can_touch(Point, const Instance&, const Instance* cover);
     void hover(std::size_t standing);
     void run_timeline(Instance&);
     void move(Instance&);

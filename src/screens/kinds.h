@@ -4,3 +4,9 @@
 
 extern const Kind Run_Screen;  // everything around the field of a run, but for the sender itself
 extern const Kind Tower_Shop, Tower_Board, Wave_Strip, Pause_Button;
+
+extern const Kind Parade;       // fills the field behind the title with life
+extern const Kind Backdrop;     // a place seen from afar, behind the other screens
+extern const Kind Back_Button;  // to the title
+extern const Kind News_Sign;    // what the player has to know, until he has pressed it
+extern const Kind Run_Setup;    // the last look at a track before the run

@@ -3,8 +3,8 @@
 #include "career/texts.h"
 #include "core/track.h"
 #include "core/track_room.h"
-#include "screens/first_room.h"
 #include "screens/kinds.h"
+#include "screens/rooms.h"
 #include "screens/settings.h"
 #include "screens/widgets.h"
 
@@ -27,7 +27,7 @@ void again(Game& g, Instance&) {
 
 void leave(Game& g, Instance&) {
     finish_run(g);
-    g.go_to(first_room());
+    g.go_to(title);
 }
 
 const Kind Go_On_Button =

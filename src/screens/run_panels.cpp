@@ -6,7 +6,7 @@
 #include "enemies/layers.h"
 #include "modes/standard_waves.h"
 #include "runtime/numbers.h"
-#include "screens/first_room.h"
+#include "screens/rooms.h"
 #include "screens/widgets.h"
 
 #include <algorithm>
@@ -62,7 +62,7 @@ const Kind Play_Again_Button =
            [](Game& g, Instance&) { start_again(g); });
 const Kind To_Title_Button =
     button("To_Title_Button", {.text = "leave", .icon = &Leave_Icon, .plate = Plate::berry},
-           [](Game& g, Instance&) { g.go_to(first_room()); });
+           [](Game& g, Instance&) { g.go_to(title); });
 const Kind For_Ever_Button =
     button("For_Ever_Button",
            {.text = "for_ever", .icon = &Play_Icon, .plate = Plate::leaf, .letters = Letters::large},

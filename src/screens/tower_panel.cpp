@@ -172,6 +172,7 @@ void show_if_wanted(Game& g, Instance& it) { it.visible = choice_shown(g) > 0 ||
 
 void furnish(Game& g, Instance& it) {
     fill(it, board);
+    show_if_wanted(g, it);
     for (int n = 0; n < 3; n++) put(g, Deal_Card, card_box(n, 3), n);
     put(g, Aim_Button, {board.x + 6, board.y + 48, 78, 40});
     put(g, Special_Button, {800, 486, 42, 84});

@@ -62,6 +62,7 @@ Instance& put(Game& g, const Kind& kind, const Box& box, double count) {
     Instance& it = g.create(kind, box.x, box.y);
     it.count = count;
     fill(it, box);
+    if (Event look = it.species->step) look(g, it);  // it may have to hide at once
     it.last_x = it.x;
     it.last_y = it.y;
     return it;

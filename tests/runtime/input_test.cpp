@@ -60,7 +60,7 @@ TEST(Input, ReachesThoseWhoStoodThereWhenItArrived) {
              one.depth = 1;
              two.depth = -1;
          },
-         "1+ 2+ 2p 3P 1a 2a 2t "},
+         "2+ 2p 3P 1a 2a 2t "},
         {"the pointer comes and goes", {{Input::move, 85, 100}, {Input::press, 500, 100}}, {}, "1a 2a "},
         {"wheel and middle",
          {{Input::wheel_up}, {Input::wheel_down}, {Input::middle}},

@@ -1,18 +1,26 @@
 // A player who finds what is on the screen and presses it, and does nothing else.
 #pragma once
 #include "app/player.h"
+#include "core/track_room.h"
 
 #include <stdexcept>
 
 struct Hands : Player {
     using Player::Player;
 
-    const Instance* see(const char* kind, double count = 0) {
+    static constexpr double any = -1;
+
+    void begin_run() {
+        start_run(game, Choice{});
+        run(2);
+    }
+
+    const Instance* see(const char* kind, double count = any) {
         for (const Instance& it : game.all(*kind_named(kind)))
-            if (it.visible && it.count == count) return &it;
+            if (it.visible && (count == any || it.count == count)) return &it;
         return nullptr;
     }
-    void press_on(const char* kind, double count = 0) {
+    void press_on(const char* kind, double count = any) {
         const Instance* it = see(kind, count);
         if (!it) throw std::runtime_error(std::string("nothing like this is on the screen: ") + kind);
         const Box box = bounds(*it);

@@ -6,10 +6,16 @@
 
 namespace {
 
-TEST(RunScreen, ATowerIsBoughtPlacedUpgradedAndSoldWithPressesOnly) {
+// Somebody who has never seen the game, from the title to the title.
+TEST(Screens, ANewPlayerNeedsNothingButPresses) {
     Hands player;
     Game& g = player.game;
-    player.run(1);
+    player.press_on("Play_Button");
+    player.press_on("Grade_Tab", 2);
+    player.press_on("Track_Card", 7);
+    player.press_on("Begin_Button");
+    player.run(2);
+    EXPECT_EQ(g.track, 7);
     player.press_on("Shop_Card", static_cast<double>(Family::DM));
     player.press_on("Block");
     ASSERT_EQ(g.count(Dart_Monkey), 1);
@@ -20,11 +26,19 @@ TEST(RunScreen, ATowerIsBoughtPlacedUpgradedAndSoldWithPressesOnly) {
     player.run(2);
     EXPECT_EQ(g.count(Dart_Monkey_2), 1);
     EXPECT_EQ(g.money, 430);
+    player.press_on("Go");
+    while (g.wave == 1 || g.count(Flonk) > 0) player.run(1);
+    player.run(2);
+    EXPECT_GT(g.money, 430);
+    const double money = g.money;
     player.press_on("Dart_Monkey_2");
     player.run(1);
     player.press_on("sell_tower_butt");
     EXPECT_EQ(g.count(Varada), 0);
-    EXPECT_EQ(g.money, 630);
+    EXPECT_EQ(g.money, money + 200);
+    player.press_on("Pause_Button");
+    player.press_on("Leave_Button");
+    EXPECT_EQ(g.room, &title);
 }
 
 TEST(RunScreen, TheShopRefusesWhatCannotBePlaced) {
@@ -43,7 +57,7 @@ TEST(RunScreen, TheShopRefusesWhatCannotBePlaced) {
     };
     for (const Case& it : cases) {
         Hands player;
-        player.run(1);
+        player.begin_run();
         it.change(player.game);
         player.press_on("Shop_Card", it.choice);
         EXPECT_EQ(player.game.towerselect, it.accepted ? it.choice : 0) << it.why;
@@ -53,7 +67,7 @@ TEST(RunScreen, TheShopRefusesWhatCannotBePlaced) {
 TEST(RunScreen, BehindTheMenuTheRunStandsStill) {
     Hands player;
     Game& g = player.game;
-    player.run(1);
+    player.begin_run();
     player.press_on("Go");
     player.run(60);
     ASSERT_GT(g.count(Flonk), 0);

@@ -1,0 +1,6 @@
+// The screens between runs.
+#pragma once
+#include "runtime/room.h"
+
+extern const Room title;  // where the game begins
+extern const Room track_choice, career_room;
