@@ -31,9 +31,12 @@ constexpr Goodie goodies[] = {
     {9, 10, "Face_9"}, {10, 20, "Face_10"}, {11, 40, "obj_Love_Flonk"}, {15, 60, "obj_Supra_Storm"},
 };
 
-bool exists(std::string_view name) {
-    return kind_named(name) ||
-           std::ranges::any_of(Sprite::all(), [&](const Sprite* it) { return it->name == name; });
+// nullptr: the game does not have it yet.
+const Sprite* picture_of(std::string_view name) {
+    if (const Kind* visitor = kind_named(name)) return visitor->sprite;
+    const auto found =
+        std::ranges::find(Sprite::all(), name, [](const Sprite* it) { return std::string_view(it->name); });
+    return found == Sprite::all().end() ? nullptr : *found;
 }
 
 const Place& place(const Ware& ware) { return ware.tower->tower->place; }
@@ -46,7 +49,9 @@ void add_tier(const Career& career, const Upgrade& upgrade, std::vector<Ware>& a
     const Place& it = upgrade.into->tower->place;
     const bool special = it.way == Way::special;
     if (it.tier < first_for_sale || (special && !career.opens_special(it.family, 3))) return;
-    Ware ware{.key = upgrade_key(it.family, side(it), it.tier, special), .tower = upgrade.into};
+    Ware ware{.key = upgrade_key(it.family, side(it), it.tier, special),
+              .tower = upgrade.into,
+              .picture = upgrade.into->sprite};
     (special ? ware.QV : ware.monkeymoney) =
         special ? special_price(upgrade.price) : unlock_price(upgrade.price);
     all.push_back(ware);
@@ -78,12 +83,12 @@ std::vector<Ware> wares(const Career& career) {
         all, {}, [](const Ware& it) { return std::tuple(place(it).family, place(it).way, place(it).tier); });
     for (const Agent& it : agents)
         if (const Kind* agent = agent_kind(it.number))
-            all.push_back(
-                {Ware::agent, "agent_" + std::to_string(it.number), it.monkeymoney, 0, agent, it.number});
+            all.push_back({Ware::agent, "agent_" + std::to_string(it.number), it.monkeymoney, 0, agent,
+                           it.number, agent->sprite});
     for (const Goodie& it : goodies)
-        if (exists(it.shown_by))
+        if (const Sprite* picture = picture_of(it.shown_by))
             all.push_back(
-                {Ware::goodie, "goodie_" + std::to_string(it.number), 0, it.QV, nullptr, it.number});
+                {Ware::goodie, "goodie_" + std::to_string(it.number), 0, it.QV, nullptr, it.number, picture});
     return all;
 }
 

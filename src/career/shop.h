@@ -12,6 +12,7 @@ struct Ware {
 
     const Kind* tower = nullptr;  // the tier that it opens, or the agent
     int number = 0;               // of the agent in the stock, of the goodie
+    const Sprite* picture = nullptr;
 };
 
 // By family and path. The special path joins once its tower's challenge is won.

@@ -44,12 +44,14 @@ void draw(const Game& g, const Instance& panel, Canvas& canvas) {
     const Box box = shrunk(box_of(canvas, panel), 2);
     draw_button_plate(canvas, panel.count == g.wave ? Plate::honey : Plate::paper, box, false);
     const auto all = guests(*wave_of(g, panel));
-    const double size = all.size() == 1 ? 34 : all.size() == 2 ? 26 : 20;
+    const double size = all.size() == 1 ? 34 : 25;
     for (std::size_t n = 0; n < all.size(); n++) {
         const LayerRow* row = layer_row(all[n]->layer);
         if (!row) continue;
         const double column = all.size() == 1 ? 0 : n % 2 - 0.5, line = all.size() <= 2 ? 0 : n / 2 - 0.5;
-        draw_icon(canvas, *row->sprite, {middle(box).x + 6 + column * size, middle(box).y + 2 + line * size},
+        draw_icon(canvas, *row->sprite,
+                  {middle(box).x + (all.size() == 1 ? 6 : 0) + column * size,
+                   middle(box).y + 4 + line * (size - 3)},
                   size, all[n]->type);
     }
     canvas.text(grouped(panel.count), {box.x + 5, box.y + 1}, on_wood(Letters::small));

@@ -23,7 +23,7 @@ struct Paint {
 constexpr Paint paints[] = {
     {"#c68c52", "#a4693a", "#6d4020"}, {"#6f4424", "#875632", "#8f5d36"}, {"#fff6df", "#f6e2b4", "#d3b27a"},
     {"#a5e04f", "#5fb32c", "#3a7d1c"}, {"#ffd65c", "#f5a623", "#b96f12"}, {"#ff8f75", "#e2483d", "#a02a2b"},
-    {"#8fdcf2", "#3fa3d6", "#24699c"}, {"#cfc3b2", "#a99a88", "#7a6d5f"},
+    {"#8fdcf2", "#3fa3d6", "#24699c"}, {"#dccbab", "#b9a07c", "#876c4e"},
 };
 
 class Drawing {
@@ -157,6 +157,10 @@ Writing fitting(Canvas& canvas, std::string_view text, const Box& box, Writing w
         writing.wrap = box.width;
         if (writing.letters == Letters::small || fits(canvas, text, box, writing)) return writing;
     }
+}
+
+void write_from_top(Canvas& canvas, std::string_view text, const Box& box, Writing writing) {
+    canvas.text(text, {box.x, box.y}, fitting(canvas, text, box, writing));
 }
 
 void write_in(Canvas& canvas, std::string_view text, const Box& box, Writing writing) {

@@ -20,7 +20,8 @@ constexpr std::uint32_t ink = 0x2f1a14, bark = 0x7a4a26, cream = 0xfff3d6, gold 
 
 // The largest letters up to the wanted ones in which a text fits, broken into lines if need be.
 Writing fitting(Canvas&, std::string_view, const Box&, Writing);
-// Text in the middle of a box, in such letters.
+// Text from the top of a box, or in its middle, in such letters.
+void write_from_top(Canvas&, std::string_view, const Box&, Writing);
 void write_in(Canvas&, std::string_view, const Box&, Writing = {.align = Align::centre});
 
 // Cream letters with a dark rim, for wood and for the field.

@@ -13,53 +13,85 @@
 namespace {
 
 constexpr Box board{134, 482, 712, 92};
-constexpr double first_card = 266, all_cards = 578;  // where the cards begin, and their width together
+constexpr Box offers{266, 485, 576, 87};  // the part of it that the cards and the ability share
+constexpr double special_width = 48, ability_width = 200;
+
+Box room_for_cards(const TowerPanel& panel) {
+    Box room = offers;
+    if (panel.can_arm) room.width -= special_width;
+    if (panel.has_ability) room.width -= ability_width;
+    return room;
+}
 
 // --- what a tower can become
 
-Box card_box(std::size_t number, std::size_t cards) {
-    const double width = cards == 1 ? 380 : all_cards / cards;
-    return {first_card + number * width, board.y + 4, width - 4, board.height - 8};
-}
-
 void lay_card(Game& g, Instance& card) {
-    const std::size_t cards = tower_panel(g).deals.size(), number = static_cast<std::size_t>(card.count);
-    card.visible = number < cards && g.towerselect == 0;
-    if (card.visible) fill(card, card_box(number, cards));
+    const TowerPanel panel = tower_panel(g);
+    card.visible = card.count < panel.deals.size() && g.towerselect == 0;
+    if (!card.visible) return;
+    const Box room = room_for_cards(panel);
+    const double width = room.width / panel.deals.size();
+    fill(card, {room.x + card.count * width, room.y, width - 4, room.height});
 }
 
 void buy(Game& g, Instance& card) {
     const TowerPanel panel = tower_panel(g);
-    const std::size_t number = static_cast<std::size_t>(card.count);
-    if (number >= panel.deals.size()) return;
-    const Deal& deal = panel.deals[number];
+    if (card.count >= panel.deals.size()) return;
+    const Deal& deal = panel.deals[static_cast<std::size_t>(card.count)];
     if (!deal.open || g.money < deal.price) return g.sound("Refused");
     request(g, deal);
 }
 
+struct CardLayout {  // places within a card
+    double picture;
+    Box price, name, what;
+    Letters title, letters;
+};
+// A card that has the board for itself writes larger.
+CardLayout layout_of(const Box& card, bool alone) {
+    if (alone)
+        return {74,
+                {card.width - 108, 20, 100, 42},
+                {84, 2, card.width - 196, 36},
+                {84, 38, card.width - 196, 44},
+                Letters::large,
+                Letters::medium};
+    return {42,
+            {3, 63, 50, 18},
+            {8, 3, card.width - 12, 19},
+            {55, 21, card.width - 58, 62},
+            Letters::small,
+            Letters::small};
+}
+
 void draw_deal(const Game& g, const Instance& card, Canvas& canvas) {
     const TowerPanel panel = tower_panel(g);
-    if (static_cast<std::size_t>(card.count) >= panel.deals.size()) return;
+    if (card.count >= panel.deals.size()) return;
     const Deal& deal = panel.deals[static_cast<std::size_t>(card.count)];
-    const Box box = box_of(canvas, card);
-    const bool dear = g.money < deal.price;
+    Box box = box_of(canvas, card);
+    const bool dear = g.money < deal.price, alone = panel.deals.size() == 1;
     draw_button_plate(canvas,
                       !deal.open || dear ? Plate::stone
                       : deal.special     ? Plate::sky
                                          : Plate::leaf,
                       box, pressed(card));
-    const double left = 56, top = box.y + 4 + (pressed(card) ? 3 : 0);
-    draw_portrait(canvas, *deal.into, {box.x + left / 2 + 1, top + 26}, 50, deal.open ? 1 : 0.4);
-    if (!deal.open) draw_icon(canvas, Lock_Icon, {box.x + left / 2 + 1, top + 26}, 32);
-    Writing price = on_wood(Letters::small, Align::centre);
+    if (pressed(card)) box.y += 3;
+    const CardLayout places = layout_of(box, alone);
+    auto in_card = [&](const Box& place) {
+        return Box{box.x + place.x, box.y + place.y, place.width, place.height};
+    };
+
+    const Point middle{box.x + 5 + places.picture / 2, box.y + (alone ? 41 : 43)};
+    draw_portrait(canvas, *deal.into->sprite, middle, places.picture, deal.open ? 1 : 0.4);
+    if (!deal.open) draw_icon(canvas, Lock_Icon, middle, 36);
+    Writing price = on_wood(places.title, Align::centre);
     if (dear) price.colour = {0xffb3a0};
-    write_in(canvas, grouped(deal.price), {box.x + 3, top + 53, left - 3, 20}, price);
+    write_in(canvas, grouped(deal.price), in_card(places.price), price);
 
     const std::string key = upgrade_key(deal.family, deal.side, deal.tier, deal.special);
-    const double width = box.width - left - 6;
-    Writing name = on_wood(Letters::small), what{.letters = Letters::small, .colour = {ink}, .wrap = width};
-    canvas.text(text(g, key), {box.x + left, top}, name);
-    canvas.text(deal.open ? text(g, key + "_desc") : text(g, "locked_tier"), {box.x + left, top + 18}, what);
+    write_in(canvas, text(g, key), in_card(places.name), on_wood(places.title));
+    write_from_top(canvas, deal.open ? text(g, key + "_desc") : text(g, "locked_tier"), in_card(places.what),
+                   on_paper(places.letters));
 }
 
 const Kind Deal_Card{
@@ -145,7 +177,7 @@ const Kind Ability_Button{
 void draw_tower_to_place(const Game& g, double choice, Canvas& canvas) {
     const std::string key = key_of_choice(choice);
     const Refusal why = g.towerselect > 0 ? Refusal::none : refusal(g, choice);
-    draw_portrait(canvas, *kind_of_choice(choice), {board.x + 52, board.y + 45}, 76);
+    draw_portrait(canvas, *kind_of_choice(choice)->sprite, {board.x + 52, board.y + 45}, 76);
     canvas.text(text(g, key), {board.x + 104, board.y + 8}, on_wood(Letters::large));
     Writing line = on_wood(Letters::medium);
     line.wrap = 500;
@@ -155,28 +187,63 @@ void draw_tower_to_place(const Game& g, double choice, Canvas& canvas) {
                 {board.x + 104, board.y + 44}, line);
 }
 
+std::string key_of(const Place& place) {
+    if (place.tier == 0) return key_of_choice(static_cast<double>(place.family));
+    const bool special = place.way == Way::special;
+    return upgrade_key(place.family, special ? row(place.family).special : static_cast<Side>(place.way),
+                       place.tier, special);
+}
+
+void draw_selected(const Game& g, Canvas& canvas) {
+    const TowerPanel panel = tower_panel(g);
+    const std::string key = key_of(panel.tower->kind->tower->place);
+    draw_portrait(canvas, *panel.tower->kind->sprite, {board.x + 28, board.y + 25}, 48);
+    write_in(canvas, text(g, key), {board.x + 54, board.y + 4, 76, 42}, on_wood(Letters::small));
+    if (panel.deals.empty())
+        write_in(canvas, text(g, key + "_desc"), shrunk(room_for_cards(panel), 8), on_wood(Letters::medium));
+}
+
 void draw_board(const Game& g, const Instance& it, Canvas& canvas) {
     draw_plate(canvas, Plate::board, box_of(canvas, it));
-    if (const double choice = choice_shown(g)) return draw_tower_to_place(g, choice, canvas);
-    const Instance* tower = tower_panel(g).tower;
-    if (!tower) return;
-    const Place& place = tower->kind->tower->place;
-    draw_portrait(canvas, *tower->kind, {board.x + 27, board.y + 24}, 46);
-    const std::string key = place.tier == 0
-                                ? key_of_choice(static_cast<double>(place.family))
-                                : upgrade_key(place.family, static_cast<Side>(place.way), place.tier);
-    write_in(canvas, text(g, key), {board.x + 52, board.y + 4, 78, 42}, on_wood(Letters::small));
+    if (const double choice = choice_shown(g))
+        draw_tower_to_place(g, choice, canvas);
+    else if (tower_panel(g).tower)
+        draw_selected(g, canvas);
 }
+
+const Kind Put_Back_Button{
+    .name = "Put_Back_Button",
+    .parent = &Button,
+    .depth = -203,
+    .step = [](Game& g, Instance& it) { it.visible = g.towerselect > 0; },
+    .tap = [](Game& g, Instance&) { put_back(g); },
+    .draw = [](const Game&, const Instance& it,
+               Canvas& canvas) { draw_button(canvas, it, {.plate = Plate::berry, .icon = &Cross_Icon}); }};
+
+// On the field a ring marks the tower that the board tells about.
+const Kind Selection_Ring{
+    .name = "Selection_Ring", .depth = 50, .draw = [](const Game& g, const Instance&, Canvas& canvas) {
+        const Instance* tower = tower_panel(g).tower;
+        if (!tower) return;
+        const Point at = canvas.place(*tower);
+        canvas.disc(at, 27, {gold, 0.35});
+        canvas.ring(at, 27, {gold}, 3);
+        if (tower->range <= 500) canvas.ring(at, tower->range, {cream, 0.7}, 2);
+    }};
 
 void show_if_wanted(Game& g, Instance& it) { it.visible = choice_shown(g) > 0 || tower_panel(g).tower; }
 
 void furnish(Game& g, Instance& it) {
     fill(it, board);
     show_if_wanted(g, it);
-    for (int n = 0; n < 3; n++) put(g, Deal_Card, card_box(n, 3), n);
+    for (int n = 0; n < 3; n++) put(g, Deal_Card, offers, n);
     put(g, Aim_Button, {board.x + 6, board.y + 48, 78, 40});
-    put(g, Special_Button, {800, 486, 42, 84});
-    put(g, Ability_Button, {652, board.y + 6, 190, 80});
+    put(g, Special_Button,
+        {offers.x + offers.width - special_width, offers.y, special_width - 4, offers.height});
+    put(g, Ability_Button,
+        {offers.x + offers.width - ability_width, offers.y, ability_width - 4, offers.height});
+    put(g, Put_Back_Button, {board.x + board.width - 78, board.y + 14, 64, 64});
+    g.create(Selection_Ring, 0, 0);
 }
 
 }  // namespace

@@ -55,7 +55,7 @@ void draw_placing(const Game& g, const Instance&, Canvas& canvas) {
         canvas.disc(at, kind->tower->range, {0xffffff, 0.18});
         canvas.ring(at, kind->tower->range, {0xffffff, 0.75}, 2);
     }
-    draw_portrait(canvas, *kind, at, kind->sprite->width, 0.75);
+    draw_icon(canvas, *kind->sprite, at, kind->sprite->width, kind->sprite->frames - 1, 0.75);
 }
 
 const Kind Placing{.name = "Placing",
@@ -90,8 +90,8 @@ void draw_card(const Game& g, const Instance& card, Canvas& canvas) {
                       box, pressed(card) || chosen);
     const double words = 20, picture = std::min(box.width - 4, box.height - words + 4);
     const double deeper = pressed(card) || chosen ? 3 : 0;
-    draw_portrait(canvas, *kind_of_choice(card.count), {middle(box).x, box.y + picture / 2 + 1 + deeper},
-                  picture, refused ? 0.5 : 1);
+    draw_portrait(canvas, *kind_of_choice(card.count)->sprite,
+                  {middle(box).x, box.y + picture / 2 + 1 + deeper}, picture, refused ? 0.5 : 1);
     Writing writing = on_wood(Letters::small, Align::centre);
     if (refusal(g, card.count) == Refusal::money) writing.colour = {0xffb3a0};
     const std::string below =

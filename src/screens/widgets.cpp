@@ -88,8 +88,9 @@ void draw_icon(Canvas& canvas, const Sprite& icon, Point at, double size, double
     canvas.sprite(icon, at, {.frame = frame, .xscale = scale, .yscale = scale, .alpha = alpha});
 }
 
-void draw_portrait(Canvas& canvas, const Kind& kind, Point at, double size, double alpha) {
-    if (kind.sprite) draw_icon(canvas, *kind.sprite, at, size, kind.sprite->frames - 1, alpha);
+// Hands and tools reach beyond the picture's own size.
+void draw_portrait(Canvas& canvas, const Sprite& sprite, Point at, double size, double alpha) {
+    draw_icon(canvas, sprite, at, 0.8 * size, sprite.frames - 1, alpha);
 }
 
 void draw_amount(Canvas& canvas, const Sprite& icon, double amount, const Box& box, Writing writing) {
@@ -102,7 +103,8 @@ void draw_button(Canvas& canvas, const Instance& button, const Face& face) {
     Box box = box_of(canvas, button);
     draw_button_plate(canvas, face.plate, box, pressed(button));
     box = {box.x + 7, box.y + (pressed(button) ? 3 : 0), box.width - 14, box.height - 5};
-    const double size = face.icon ? box.height * 0.8 : 0, gap = face.icon && !face.words.empty() ? 6 : 0;
+    const double size = face.icon ? 0.8 * std::min(box.width, box.height) : 0,
+                 gap = face.icon && !face.words.empty() ? 6 : 0;
     const Box room{box.x + size + gap, box.y, box.width - size - gap, box.height};
     const Writing writing = fitting(canvas, face.words, room, on_wood(face.letters, Align::centre));
     const double words = face.words.empty() ? 0 : canvas.text_size(face.words, writing).x;

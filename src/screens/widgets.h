@@ -37,6 +37,6 @@ Kind button(const char* name, const ButtonRow&, Event tap);
 
 void draw_icon(Canvas&, const Sprite&, Point middle, double size, double frame = 0, double alpha = 1);
 // A tower, an agent or a flonk at rest, as large as fits.
-void draw_portrait(Canvas&, const Kind&, Point middle, double size, double alpha = 1);
+void draw_portrait(Canvas&, const Sprite&, Point middle, double size, double alpha = 1);
 // A sign and a number behind it, from the left.
 void draw_amount(Canvas&, const Sprite& icon, double amount, const Box&, Writing);
