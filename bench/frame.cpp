@@ -1,108 +1,109 @@
-// Whole frames of a full field: flonks on paths, towers that scan and fire, their shots and all contacts.
-#include "frames.h"
-#include "runtime/numbers.h"
+// Whole frames of a full field: a thousand flonks on a track, a hundred towers that look out and fire, and
+// fifteen hundred shots in the air. Then ten such fields side by side in one game.
+#include "core/kinds.h"
+#include "core/track.h"
+#include "enemies/kinds.h"
+#include "projectiles/kinds.h"
+#include "projectiles/shot.h"
+#include "towers/kinds.h"
+
+#include <algorithm>
+#include <benchmark/benchmark.h>
+#include <chrono>
 
 namespace {
 
-const Sprite flonk_picture{.name = "Bench_Flonk", .width = 26, .height = 34, .shape = Shape::disc};
-const Sprite dart_picture{.name = "Bench_Dart", .width = 20, .height = 8};
-const Sprite tower_picture{.name = "Bench_Tower", .width = 40, .height = 40, .shape = Shape::disc};
+constexpr int flonks = 1000, towers = 100, shots = 1500;  // on each field
 
-extern const Kind Flonk, Dart;
-
-void walk(Game&, Instance& flonk) { flonk.path_speed = 1 + flonk.flonklayer / 10; }
-
-void be_hit(Game& g, Instance& flonk, Instance& dart) {
-    if (dart.PP < 1 || std::ranges::count(flonk.hits, dart.id)) return;
-    dart.PP--;
-    flonk.hits.push_back(dart.id);
-    if (--flonk.flonklayer >= 1) return;
-    Instance& next = g.create(Flonk, 0, 0);
-    next.flonklayer = 20;
-    g.follow(next, *flonk.route, 1, AtEnd::restart);
-    g.put_at(next, g.dice.below(1));
-    g.destroy(flonk);
-}
-
-void fly(Game& g, Instance& dart) {
-    dart.angle = dart.direction;
-    if (dart.PP < 1) g.destroy(dart);
-}
-
-Instance* aim(Game& g, Instance& tower) {
-    Instance* first = nullptr;
-    for (Instance& flonk : g.all(Flonk))
-        if ((!first || flonk.progress > first->progress) && distance(tower, flonk) <= tower.range)
-            first = &flonk;
-    if (first) tower.angle = direction_to(tower, *first);
-    return first;
-}
-
-void look_out(Game& g, Instance& tower) { aim(g, tower); }
-
-void fire(Game& g, Instance& tower) {
-    g.set(tower, 0, 2);
-    aim(g, tower);
-    Instance& dart = g.create(Dart, tower.x, tower.y);
-    dart.PP = 2;
-    dart.speed = 6;
-    dart.direction = tower.angle;
-    g.set(dart, 0, 30);
-}
-
-const Kind Flonk{.name = "Bench_Flonk",
-                 .sprite = &flonk_picture,
-                 .step = walk,
-                 .contacts = {{&Dart, be_hit}},
-                 .judges = Judges::second};
-const Kind Dart{.name = "Bench_Dart",
-                .sprite = &dart_picture,
-                .alarm = {[](Game& g, Instance& dart) { g.destroy(dart); }},
-                .step = fly};
-const Kind Tower{
-    .name = "Bench_Tower", .sprite = &tower_picture, .alarm = {fire}, .step = look_out, .upright = true};
-
-// So many fields side by side, each with its own lane.
-struct Field {
-    explicit Field(int fields) {
-        room.width = 1024.0 * fields;
+class Fields {
+public:
+    explicit Fields(int number) : number(number) {
+        room.width = 1024.0 * number;
+        g.track = 1;
         g.go_to(room);
         g.run_frame();
-        lanes.reserve(fields);
-        for (int n = 0; n < fields; n++) furnish(1024.0 * n);
-        g.run_frames(100);
+        lanes.reserve(number);
+        for (int n = 0; n < number; n++) furnish(1024.0 * n);
+        for (int n = 0; n < 100; n++) run_frame();
     }
-    void furnish(double left) {
-        std::vector<Point> corners;
-        for (double x = 40; x <= 1000; x += 120) {
-            corners.push_back({left + x, corners.size() % 4 ? 540.0 : 40.0});
-            corners.push_back({left + x, corners.size() % 4 == 1 ? 540.0 : 40.0});
-        }
-        const Route& lane = lanes.emplace_back("lane", corners);
-        for (int n = 0; n < 1000; n++) {
-            Instance& flonk = g.create(Flonk, 0, 0);
-            flonk.flonklayer = 20;
-            g.follow(flonk, lane, 1, AtEnd::restart);
-            g.put_at(flonk, n / 1000.0);
-        }
-        for (int n = 0; n < 100; n++) {
-            Instance& tower = g.create(Tower, left + 100 + n % 10 * 90, 60 + n / 10 * 50);
-            tower.range = 105;
-            g.set(tower, 0, 1 + n % 2);
-        }
+
+    double run_frame() {  // milliseconds
+        top_up();
+        auto start = std::chrono::steady_clock::now();
+        g.run_frame();
+        return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count();
     }
+
     Game g;
-    Room room{.name = "Bench_Field", .furnish = [](Game&) {}};
+
+private:
+    void furnish(double left) {
+        const Track& map = track(1);
+        std::vector<Point> lane;
+        for (int n = 0; n <= 500; n++) {
+            Point place = map.lanes[0].at(n / 500.0);
+            lane.push_back({place.x + left, place.y});
+        }
+        lanes.emplace_back("lane", lane);
+        for (Point place : path_pieces(map)) g.create(Path, left + place.x, place.y);
+        for (Point place : wall_pieces()) g.create(Wall, left + place.x + 16, place.y + 16);
+        std::vector<Point> tiles = free_tiles(map);
+        const Kind* kinds[] = {&Dart_Monkey, &Tack_Shooter, &Boomerang_Thrower, &Even_More_Tacks};
+        for (std::size_t n = 0; n < tiles.size(); n++)
+            if (n * towers / tiles.size() != (n + 1) * towers / tiles.size())
+                g.create(*kinds[n % 4], left + tiles[n].x + 16, tiles[n].y + 16);
+            else
+                g.create(Block, left + tiles[n].x, tiles[n].y);
+    }
+
+    // New flonks for those that popped or got through, new darts for those that are spent.
+    void top_up() {
+        for (Instance& flonk : g.all(Flonk))
+            if (flonk.progress >= 1 || g.count(Flonk) > flonks * number) g.destroy(flonk);
+        const Kind* kinds[] = {&Normal_Flonk_Branch, &Normal_Flonk_Branch, &Lead_Flonk_Branch,
+                               &Camo_Flonk_Branch, &Shielded_Flonk_Branch};
+        while (g.count(Flonk) < flonks * number) {
+            Instance& flonk = g.create(*kinds[g.dice.whole_below(5)], 0, 0);
+            flonk.flonklayer = flonk.flonkmaxlayer = 1 + g.dice.whole_below(8);
+            flonk.shield = flonk.maxshield = 10;
+            flonk.move = &lanes[g.dice.whole_below(number)];
+            g.follow(flonk, *flonk.move, 0);
+            g.put_at(flonk, g.dice.below(1));
+        }
+        while (g.count(Projectile) < shots * number) {
+            Instance& dart = g.create(Dart, g.dice.below(1024.0 * number), g.dice.below(480));
+            hand_over(g, dart, {.LP = 1, .PP = 2, .lifetime = 60});
+            dart.speed = 15;
+            dart.direction = g.dice.below(360);
+        }
+    }
+
+    int number;
+    Room room{.name = "Fields", .furnish = [](Game&) {}};
     std::vector<Route> lanes;
 };
 
 void frame(benchmark::State& state) {
-    Field field(static_cast<int>(state.range(0)));
-    time_frames(state, field.g, [] {});
-    state.counters["flonks"] = field.g.count(Flonk);
-    state.counters["shots"] = field.g.count(Dart);
+    Fields fields(static_cast<int>(state.range(0)));
+    std::vector<double> took;
+    for (auto _ : state) {
+        took.push_back(fields.run_frame());
+        state.SetIterationTime(took.back() / 1000);
+    }
+    std::ranges::sort(took);
+    state.counters["median"] = took[took.size() / 2];
+    state.counters["p99"] = took[took.size() * 99 / 100];
+    state.counters["flonks"] = fields.g.count(Flonk);
+    state.counters["towers"] = fields.g.count(Varada);
+    state.counters["shots"] = fields.g.count(Projectile);
 }
-BENCHMARK(frame)->Arg(1)->Arg(10)->Unit(benchmark::kMillisecond)->MinTime(3);
+BENCHMARK(frame)
+    ->ArgName("fields")
+    ->Arg(1)
+    ->Arg(10)
+    ->Unit(benchmark::kMillisecond)
+    ->UseManualTime()
+    ->MinTime(2);
 
 }  // namespace
 
