@@ -28,7 +28,7 @@ struct Writing {
     Letters letters = Letters::medium;
     Colour colour = {};
     Align align = Align::left;
-    double wrap = 0;  // width at which lines break; 0 is never
+    double wrap = 0;       // width at which lines break; 0 is never
     Colour edge = {0, 0};  // a rim around the letters, which makes them readable on the field
 };
 

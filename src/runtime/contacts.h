@@ -1,49 +1,62 @@
-// Finds who touches whom. Only objects whose kinds answer each other enter the grid.
+// Finds who touches whom. Only objects that somebody answers enter the grid.
 #pragma once
-#include "runtime/instance.h"
+#include "runtime/members.h"
+#include "runtime/shapes.h"
 
 #include <array>
 #include <cstdint>
-#include <span>
-#include <vector>
 
 class Contacts {
 public:
     // Looks at everybody once; the answers hold until the next call.
-    void find(std::span<Instance* const> everyone, double width, double height);
+    void find(const MemberList& everybody, double width, double height);
 
+    // From here on, objects go by their number among those that can be touched, in order of creation.
+    std::array<std::vector<std::uint32_t>, 3> judges;  // who touches somebody and has a say, by turns
+    Instance& who(std::uint32_t number) const { return *bodies[number].it; }
     struct Partner {
-        std::uint32_t who, meeting;
+        std::uint32_t number, meeting;
     };
-    // Whom the n-th of them touches, in order of creation.
-    std::span<const Partner> of(std::size_t n) const {
-        return {partners.data() + first[n], partners.data() + first[n + 1]};
+    std::span<const Partner> of(std::uint32_t number) const {  // in order of creation
+        return {partners.data() + first[number], partners.data() + first[number + 1]};
     }
-    std::array<std::vector<std::uint32_t>, 3> judges;  // who has a say, in the order of their turns
     std::vector<double> PP_before;  // by meeting: of the one who judges second, before the first has judged
 
 private:
+    struct Body {
+        Instance* it;
+        Outline shape;
+        std::uint32_t group;
+    };
     struct Entry {
         float left, top, right, bottom;
-        std::uint32_t who;
+        std::uint32_t body, group;
     };
     struct Pair {
         std::uint32_t self;
         Partner other;
     };
-    void sort_into_grid(std::span<Instance* const> everyone, double width, double height);
-    void find_in_cell(std::span<Instance* const> everyone, int column, int row);
-    void note(std::span<Instance* const> everyone, std::uint32_t a, std::uint32_t b);
+    std::uint32_t group_of(const Species&);
+    void gather(const MemberList& everybody);
+    void sort_into_cells(double width, double height);
+    void find_in_cell(int column, int row);
+    void compare(std::span<const Entry>, std::span<const Entry>, int column, int row);
+    void note(std::uint32_t a, std::uint32_t b);
+    void list_partners();
 
+    // Every species seen so far is a group of its own, and knows which groups it meets.
+    std::vector<const Species*> groups;
+    std::vector<std::uint32_t> group_numbers;  // by kind number, from 1
+    std::vector<std::vector<char>> meets;
+    std::vector<char> lonely;
+
+    std::vector<Body> bodies;
+    std::vector<Entry> boxes;  // by body
+    std::vector<std::uint32_t> by_group;
     int columns = 0, rows = 0;
-    std::size_t groups = 0;  // species that meet somebody
-    std::vector<const Species*> group_species;
-    std::vector<std::int16_t> group_of;             // by kind number
-    std::vector<std::vector<std::uint16_t>> meets;  // by group: the groups not before it that it meets
-    std::vector<Entry> boxes;
-    std::vector<std::uint16_t> box_group;
-    std::vector<std::uint32_t> bucket;  // where each cell's group begins in `entries`
-    std::vector<Entry> entries;
+    std::vector<std::uint32_t> begins;  // by group, then by cell
+    std::vector<Entry> entries;         // by cell, in each by group
+    std::vector<std::span<const Entry>> here;
     std::vector<Pair> pairs;
     std::vector<std::uint32_t> first;
     std::vector<Partner> partners;

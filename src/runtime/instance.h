@@ -21,18 +21,25 @@ struct Heading {
     void face(double degrees);
 };
 
+struct Being {  // who it is
+    Id id = nobody;
+    const Kind* kind = nullptr;
+    const Species* species = nullptr;
+    bool alive = false, dying = false, hovered = false;
+};
+
 struct Body {  // where it is and how it moves
     double x = 0, y = 0;
-    double speed = 0, direction = 0, friction = 0;
     double last_x = 0, last_y = 0;  // where it stood a frame ago
+    double speed = 0, direction = 0, friction = 0;
     mutable Heading heading;
 };
 
 // Alarms are kept as the moments they fall due. Game::set and its siblings write them.
 struct Alarms {
     static constexpr double off = std::numeric_limits<double>::infinity();
-    std::array<double, 12> due = {off, off, off, off, off, off, off, off, off, off, off, off};
     double next = off;
+    std::array<double, 12> due = {off, off, off, off, off, off, off, off, off, off, off, off};
 };
 
 enum class AtEnd { stop, restart, carry_on, reverse };
@@ -47,9 +54,9 @@ struct Follower {  // progress is also the rank by which towers sort enemies: fr
 
 struct Looks {
     const Sprite* sprite = nullptr;
-    double frame = 0, frame_speed = 0;
     double xscale = 1, yscale = 1;
     double angle = 0;  // how its picture is turned
+    double frame = 0, frame_speed = 0;
     double alpha = 1;
     std::uint32_t tint = 0xffffff;
     double depth = 0;  // the larger, the further behind
@@ -102,11 +109,8 @@ struct Sender {  // what a Go button is made of
     std::vector<Stack> stacks;
 };
 
-struct Instance : Body, Alarms, Follower, Looks, Playing, Damage, Layers, Arms, Sender {
-    Id id = nobody;
-    const Kind* kind = nullptr;
-    const Species* species = nullptr;
-    bool alive = false, dying = false, hovered = false;
+// What every frame reads of everybody comes first.
+struct Instance : Being, Body, Looks, Follower, Playing, Alarms, Damage, Layers, Arms, Sender {
     Id target = nobody, value = nobody;     // whom it aims at; whom it belongs to
     double range = 0;                       // a tower's reach in pixels, a shot's lifetime in frames
     double type = 0, spike = 0, count = 0;  // a role within its kind; a crowding score; a counter of its own

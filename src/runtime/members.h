@@ -1,19 +1,50 @@
-// All objects of a kind, in order of creation. A loop over them may create, destroy and change as it likes:
-// it meets whoever still stands there when his turn comes, and nobody born since it began.
+// Lists of objects in order of creation, kept for every kind and group. A loop over one may create, destroy
+// and change as it likes: it meets whoever still stands there when his turn comes, and nobody born since it
+// began.
 #pragma once
 #include "runtime/instance.h"
 
 #include <algorithm>
+#include <span>
 #include <vector>
 
 struct MemberList {
-    std::vector<Instance*> entries;  // the dead among them go when the frame ends
+    struct Entry {
+        Id id;
+        Instance* it;
+    };
+    std::vector<Entry> entries;  // the dead among them go when the frame ends
     int living = 0;
     int shifts = 0;  // how often entries came or went before the last one
-    bool untidy = false;
+    bool bereft = false;
 
+    Id youngest() const { return entries.empty() ? nobody : entries.back().id; }
     std::size_t place_after(Id id) const {
-        return std::ranges::upper_bound(entries, id, {}, &Instance::id) - entries.begin();
+        return std::ranges::upper_bound(entries, id, {}, &Entry::id) - entries.begin();
+    }
+    void add(Instance& it) {
+        living++;
+        if (youngest() < it.id) return entries.push_back({it.id, &it});
+        entries.insert(entries.begin() + place_after(it.id), {it.id, &it});
+        shifts++;
+    }
+    void remove(const Instance& it) {
+        living--;
+        entries.erase(entries.begin() + place_after(it.id) - 1);
+        shifts++;
+    }
+    void clear() {
+        entries.clear();
+        living = 0;
+        shifts++;
+    }
+    void bury(std::span<const Id> dead) {  // by age, as the entries are
+        bereft = false;
+        shifts++;
+        std::erase_if(entries, [&](const Entry& entry) {
+            while (!dead.empty() && dead.front() < entry.id) dead = dead.subspan(1);
+            return !dead.empty() && dead.front() == entry.id;
+        });
     }
 };
 
@@ -22,13 +53,10 @@ public:
     struct End {};
     class Iterator {
     public:
-        explicit Iterator(const MemberList& list)
-            : list(&list),
-              last(list.entries.empty() ? nobody : list.entries.back()->id),
-              shifts(list.shifts) {
+        Iterator(const MemberList& list, Id last) : list(&list), last(last), shifts(list.shifts) {
             skip_the_dead();
         }
-        Instance& operator*() const { return *list->entries[place]; }
+        Instance& operator*() const { return *list->entries[place].it; }
         Iterator& operator++() {
             place = shifts == list->shifts ? place + 1 : list->place_after(here);
             shifts = list->shifts;
@@ -39,8 +67,8 @@ public:
 
     private:
         void skip_the_dead() {
-            while (place < list->entries.size() && !list->entries[place]->alive) place++;
-            here = place < list->entries.size() ? list->entries[place]->id : ~nobody;
+            while (place < list->entries.size() && !list->entries[place].it->alive) place++;
+            here = place < list->entries.size() ? list->entries[place].id : ~nobody;
         }
         const MemberList* list;
         std::size_t place = 0;
@@ -48,10 +76,12 @@ public:
         int shifts;
     };
 
-    explicit Members(const MemberList& list) : list(&list) {}
-    Iterator begin() const { return Iterator(*list); }
+    explicit Members(const MemberList& list) : Members(list, list.youngest()) {}
+    Members(const MemberList& list, Id last) : list(&list), last(last) {}
+    Iterator begin() const { return {*list, last}; }
     End end() const { return {}; }
 
 private:
     const MemberList* list;
+    Id last;
 };

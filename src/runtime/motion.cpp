@@ -145,8 +145,8 @@ Squares& World::squares(const Kind& kind) const {
     if (sorted.size() <= kind.number) sorted.resize(Kind::all().size());
     auto& squares = sorted[kind.number];
     if (!squares) squares = std::make_unique<Squares>();
-    if (!in_frame || squares->sorted_in != phase || !squares->fits(list(kind))) squares->sort(list(kind));
-    squares->sorted_in = phase;
+    if (!in_frame || squares->sorted_at != places || !squares->fits(list(kind))) squares->sort(list(kind));
+    squares->sorted_at = places;
     return *squares;
 }
 

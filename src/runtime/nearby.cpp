@@ -14,7 +14,7 @@ void Squares::sort(const MemberList& list) {
     shifts = list.shifts;
     left = top = widest = 0;
     double right = 0, bottom = 0;
-    for (const Instance* it : list.entries) {
+    for (auto [id, it] : list.entries) {
         left = std::min(left, it->x);
         right = std::max(right, it->x);
         top = std::min(top, it->y);
@@ -28,12 +28,12 @@ void Squares::sort(const MemberList& list) {
     rows = cell(bottom - top, most) + 1;
 
     begins.assign(static_cast<std::size_t>(columns) * rows + 1, 0);
-    for (const Instance* it : list.entries) begins[square(it->x, it->y)]++;
+    for (auto [id, it] : list.entries) begins[square(it->x, it->y)]++;
     std::uint32_t filled = 0;
     for (std::uint32_t& size : begins) filled = size += filled;  // now each names its end
     spots.resize(known);
     for (std::size_t place = known; place-- > 0;) {
-        const Instance& it = *list.entries[place];
+        const Instance& it = *list.entries[place].it;
         spots[--begins[square(it.x, it.y)]] = {it.x, it.y, static_cast<std::uint32_t>(place)};
     }
     marked.assign(known / 64 + 1, 0);
@@ -52,7 +52,7 @@ void Squares::find(const MemberList& list, Point centre, double radius, std::vec
                 marked[spots[n].place / 64] |= std::uint64_t{1} << spots[n].place % 64;
     for (std::size_t word = 0; word < marked.size(); word++)
         for (; marked[word]; marked[word] &= marked[word] - 1)
-            found.push_back(list.entries[word * 64 + std::countr_zero(marked[word])]);
-    for (std::size_t place = known; place < list.entries.size(); place++)
-        if (within(list.entries[place]->x, list.entries[place]->y)) found.push_back(list.entries[place]);
+            found.push_back(list.entries[word * 64 + std::countr_zero(marked[word])].it);
+    for (auto [id, it] : std::span(list.entries).subspan(known))
+        if (within(it->x, it->y)) found.push_back(it);
 }

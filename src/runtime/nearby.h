@@ -1,5 +1,6 @@
 // Who stands near a place. A full field asks this hundreds of times a frame, so the objects of a kind are
-// sorted into squares when somebody first asks in a phase; answers go by where things stood at that moment.
+// sorted into squares when somebody first asks, once before things move in a frame and once after; answers go
+// by where they stood at that moment.
 #pragma once
 #include "runtime/members.h"
 
@@ -15,8 +16,8 @@ public:
         return list.shifts == shifts && list.entries.size() < 2 * known + 32;
     }
 
-    double widest = 0;            // how far a shape can reach from its centre
-    std::uint64_t sorted_in = 0;  // the phase
+    double widest = 0;  // how far a shape can reach from its centre
+    std::uint64_t sorted_at = 0;
 
 private:
     struct Spot {

@@ -7,33 +7,6 @@
 
 namespace {
 
-struct Outline {  // a disc, or a box that may be turned
-    Point centre;
-    double half_width, half_height;
-    double cosine = 1, sine = 0;
-    bool disc;
-    double radius() const { return (half_width + half_height) / 2; }
-};
-
-Outline outline(const Instance& it) {
-    const Sprite& sprite = *it.sprite;
-    double width = sprite.width * std::fabs(it.xscale), height = sprite.height * std::fabs(it.yscale);
-    double rim = 1 - 2 * sprite.rim / sprite.width;
-    Outline shape{{it.x, it.y}, rim * width / 2, rim * height / 2, 1, 0, sprite.shape == Shape::disc};
-    if (it.angle != 0 && !it.species->upright) {
-        it.turned.face(it.angle);
-        shape.cosine = it.turned.cosine;
-        shape.sine = it.turned.sine;
-    }
-    double dx = (0.5 - sprite.origin_x) * sprite.width * it.xscale;
-    double dy = (0.5 - sprite.origin_y) * sprite.height * it.yscale;
-    shape.centre.x += dx * shape.cosine + dy * shape.sine;
-    shape.centre.y += dy * shape.cosine - dx * shape.sine;
-    return shape;
-}
-
-bool touchable(const Instance& it) { return it.sprite && it.sprite->shape != Shape::none; }
-
 // How far the shape reaches from its centre along a direction.
 double reach(const Outline& shape, double x, double y) {
     return shape.half_width * std::fabs(shape.cosine * x - shape.sine * y) +
@@ -63,24 +36,47 @@ bool boxes_meet(const Outline& a, const Outline& b) {
 
 }  // namespace
 
-Box bounds(const Instance& it) {
-    if (!it.sprite) return {it.x, it.y, 0, 0};
-    Outline shape = outline(it);
+Outline outline(const Instance& it) {
+    const Sprite& sprite = *it.sprite;
+    double width = sprite.width * it.xscale, height = sprite.height * it.yscale;
+    double touched = sprite.rim > 0 ? 1 - 2 * sprite.rim / sprite.width : 1;
+    Outline shape{{it.x, it.y}, touched * std::fabs(width) / 2, touched * std::fabs(height) / 2};
+    shape.disc = sprite.shape == Shape::disc;
+    if (it.angle != 0 && !it.species->upright) {
+        it.turned.face(it.angle);
+        shape.cosine = it.turned.cosine;
+        shape.sine = it.turned.sine;
+    }
+    double dx = (0.5 - sprite.origin_x) * width, dy = (0.5 - sprite.origin_y) * height;
+    shape.centre.x += dx * shape.cosine + dy * shape.sine;
+    shape.centre.y += dy * shape.cosine - dx * shape.sine;
+    return shape;
+}
+
+Box bounds(const Outline& shape) {
     double rx = shape.disc ? shape.radius() : reach(shape, 1, 0);
     double ry = shape.disc ? shape.radius() : reach(shape, 0, 1);
     return {shape.centre.x - rx, shape.centre.y - ry, 2 * rx, 2 * ry};
 }
 
+bool meet(const Outline& a, const Outline& b) {
+    if (a.disc) return disc_meets(a.centre, a.radius(), b);
+    if (b.disc) return disc_meets(b.centre, b.radius(), a);
+    return boxes_meet(a, b);
+}
+
+bool touchable(const Instance& it) { return it.sprite && it.sprite->shape != Shape::none; }
+
+Box bounds(const Instance& it) { return it.sprite ? bounds(outline(it)) : Box{it.x, it.y, 0, 0}; }
+
 bool overlap(const Instance& a, const Instance& b) { return overlap_at(a, {a.x, a.y}, b); }
 
 bool overlap_at(const Instance& a, Point place, const Instance& b) {
     if (!touchable(a) || !touchable(b)) return false;
-    Outline first = outline(a), second = outline(b);
-    first.centre.x += place.x - a.x;
-    first.centre.y += place.y - a.y;
-    if (first.disc) return disc_meets(first.centre, first.radius(), second);
-    if (second.disc) return disc_meets(second.centre, second.radius(), first);
-    return boxes_meet(first, second);
+    Outline moved = outline(a);
+    moved.centre.x += place.x - a.x;
+    moved.centre.y += place.y - a.y;
+    return meet(moved, outline(b));
 }
 
 double distance(const Instance& a, const Instance& b) { return std::hypot(a.x - b.x, a.y - b.y); }

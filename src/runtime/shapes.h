@@ -2,7 +2,19 @@
 #pragma once
 #include "runtime/canvas.h"
 
-Box bounds(const Instance&);                                     // the upright box around its shape
+struct Outline {  // a disc, or a box that may be turned
+    Point centre;
+    double half_width, half_height;
+    double cosine = 1, sine = 0;
+    bool disc = false;
+    double radius() const { return (half_width + half_height) / 2; }
+};
+Outline outline(const Instance&);  // it must have a sprite
+Box bounds(const Outline&);        // the upright box around it
+bool meet(const Outline&, const Outline&);
+
+bool touchable(const Instance&);
+Box bounds(const Instance&);
 bool overlap(const Instance&, const Instance&);                  // shape against shape
 bool overlap_at(const Instance&, Point, const Instance& other);  // if it stood there
 

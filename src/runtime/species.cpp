@@ -54,8 +54,7 @@ Species::Species(const Kind& row)
       sprite(inherited(kind, &Kind::sprite)),
       judges(inherited_judges(kind)),
       upright(any_ancestor(kind, &Kind::upright)),
-      covers(any_ancestor(kind, &Kind::covers)),
-      hovers(enter || leave),
+      answers{step != nullptr, end_step != nullptr, enter || leave, any_ancestor(kind, &Kind::covers)},
       counts_as(Kind::all().size()) {
     for (int n = 0; n < 12; n++) alarm[n] = inherited_alarm(kind, n);
     for (const Kind* k = kind; k; k = k->parent) {

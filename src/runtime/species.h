@@ -16,7 +16,11 @@ struct Species {
     const Toll* toll;
     const Sprite* sprite;
     Judges judges;
-    bool upright, covers, hovers;
+    bool upright;
+
+    // What is asked of everybody in every frame: the loop keeps a list of those who answer.
+    enum Roll { steps, end_steps, hovers, covers, rolls };
+    std::array<bool, rolls> answers;
 
     // The kinds it counts as, the nearest first: itself, its groups, its parent, the parent's groups, ...
     std::vector<const Kind*> lineage;

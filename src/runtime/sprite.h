@@ -11,7 +11,7 @@ struct Sprite {
     Shape shape = Shape::box;
     int frames = 1;
     double origin_x = 0.5, origin_y = 0.5;  // which point of the picture stands at x, y
-    double rim = 0;  // on every side: seen, but not touched
+    double rim = 0;                         // on every side: seen, but not touched
 
     // Every sprite of the game enters itself here, so that none can be left without a picture.
     static const std::vector<const Sprite*>& all(const Sprite* born = nullptr) {

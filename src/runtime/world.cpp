@@ -32,34 +32,13 @@ MemberList& World::list(const Kind& kind) const {
     return members[kind.number];
 }
 
-// Joins the lists of its kinds, except those it already stands in as `before`.
-void World::join(Instance& it, const Species* before) {
-    for (const Kind* kind : it.species->lineage) {
-        if (before && before->is(*kind)) continue;
-        MemberList& members = list(*kind);
-        members.living++;
-        if (members.entries.empty() || members.entries.back()->id < it.id) {
-            members.entries.push_back(&it);
-        } else {
-            members.entries.insert(members.entries.begin() + members.place_after(it.id), &it);
-            members.shifts++;
-        }
-    }
-}
-
-// Leaves the lists of its kinds, except those it will still stand in as `after`.
-void World::leave(Instance& it, const Species* after) {
-    for (const Kind* kind : it.species->lineage) {
-        if (after && after->is(*kind)) continue;
-        MemberList& members = list(*kind);
-        members.living--;
-        if (after) {
-            members.entries.erase(members.entries.begin() + members.place_after(it.id) - 1);
-            members.shifts++;
-        } else if (!std::exchange(members.untidy, true)) {
-            untidy.push_back(&members);
-        }
-    }
+// Every list in which a species stands, but not those that another one shares.
+template <class Visit>
+void World::lists(const Species& of, const Species* but_not_of, Visit visit) {
+    for (const Kind* kind : of.lineage)
+        if (!but_not_of || !but_not_of->is(*kind)) visit(list(*kind));
+    for (int roll = 0; roll < Species::rolls; roll++)
+        if (of.answers[roll] && !(but_not_of && but_not_of->answers[roll])) visit(rolls[roll]);
 }
 
 Instance& World::create(const Kind& kind, double x, double y) {
@@ -82,8 +61,8 @@ Instance& World::create(const Kind& kind, double x, double y) {
     it.y = it.last_y = y;
     it.sprite = it.species->sprite;
     it.depth = kind.depth;
-    order.push_back(&it);
-    join(it, nullptr);
+    everybody.add(it);
+    lists(*it.species, nullptr, [&](MemberList& list) { list.add(it); });
     if (it.species->create) it.species->create(game, it);
     return it;
 }
@@ -99,18 +78,21 @@ void World::destroy(Instance& it) {
     if (!it.alive || it.dying) return;
     run_destroy(it);
     it.alive = false;
-    deaths = true;
-    leave(it, nullptr);
+    dead.push_back(it.id);
+    lists(*it.species, nullptr, [&](MemberList& list) {
+        list.living--;
+        if (!std::exchange(list.bereft, true)) bereft.push_back(&list);
+    });
 }
 
 void World::change(Instance& it, const Kind& into) {
     if (!it.alive || it.dying) return;
     run_destroy(it);
     const Species &before = *it.species, &after = species_of(into);
-    leave(it, &after);
+    lists(before, &after, [&](MemberList& list) { list.remove(it); });
+    lists(after, &before, [&](MemberList& list) { list.add(it); });
     it.kind = &into;
     it.species = &after;
-    join(it, &before);
     if (after.create) after.create(game, it);
 }
 
@@ -170,93 +152,6 @@ void World::ring(Instance& it) {
     it.next = *std::ranges::min_element(it.due);
 }
 
-// --- input
-
-void World::take_input() {
-    phase++;
-    auto now = std::exchange(inputs, {});
-    std::size_t standing = order.size();
-    for (const Input& input : now) deliver(input, standing);
-    hover(standing);
-}
-
-void World::deliver(const Input& input, std::size_t standing) {
-    if (input.what != Input::key) pointer = {input.x, input.y};
-    auto tell = [&](Event Species::*event) {
-        everyone_of(standing, [&](Instance& it) {
-            if (Event run = it.species->*event) run(game, it);
-        });
-    };
-    switch (input.what) {
-        case Input::move:
-            break;
-        case Input::press:
-            press_at(pointer, standing);
-            break;
-        case Input::release:
-            tell(&Species::any_release);
-            break;
-        case Input::middle:
-            tell(&Species::middle_press);
-            break;
-        case Input::wheel_up:
-            tell(&Species::wheel_up);
-            break;
-        case Input::wheel_down:
-            tell(&Species::wheel_down);
-            break;
-        case Input::key:
-            everyone_of(standing, [&](Instance& it) {
-                if (Event run = it.species->key(input.which)) run(game, it);
-            });
-    }
-}
-
-// What lies at a place before all that it covers.
-const Instance* World::cover_at(Point at, std::size_t standing) {
-    const Instance* cover = nullptr;
-    everyone_of(standing, [&](Instance& it) {
-        if (it.species->covers && can_touch(at, it, nullptr) && (!cover || it.depth <= cover->depth))
-            cover = &it;
-    });
-    return cover;
-}
-
-bool World::can_touch(Point at, const Instance& it, const Instance* cover) {
-    if (!it.visible || !it.sprite || distance_to_box(at, it) > 0) return false;
-    return !cover || it.depth < cover->depth || (it.depth == cover->depth && it.id >= cover->id);
-}
-
-// The pointer arrives, then comes the press, then what any press anywhere does, then the tap.
-void World::press_at(Point at, std::size_t standing) {
-    hover(standing);
-    std::vector<Instance*> under;
-    const Instance* cover = cover_at(at, standing);
-    everyone_of(standing, [&](Instance& it) {
-        if (can_touch(at, it, cover)) under.push_back(&it);
-    });
-    auto tell = [&](Event Species::*event) {
-        for (Instance* it : under)
-            if (Event run = it->species->*event; run && it->alive) run(game, *it);
-    };
-    tell(&Species::press);
-    everyone_of(standing, [&](Instance& it) {
-        if (it.species->any_press) it.species->any_press(game, it);
-    });
-    tell(&Species::tap);
-}
-
-void World::hover(std::size_t standing) {
-    const Instance* cover = cover_at(pointer, standing);
-    everyone_of(standing, [&](Instance& it) {
-        if (!it.species->hovers) return;
-        const bool over = can_touch(pointer, it, cover);
-        if (over == it.hovered) return;
-        it.hovered = over;
-        if (Event run = over ? it.species->enter : it.species->leave) run(game, it);
-    });
-}
-
 // --- the frame
 
 void World::play(Instance& it, const Timeline& timeline, double speed) {
@@ -276,26 +171,33 @@ void World::run_timeline(Instance& it) {
     if (undisturbed() && (timeline.at.empty() || to > timeline.at.back())) it.timeline = nullptr;
 }
 
-void World::meet_edges() {
+void World::move_everyone() {
+    leaving.clear();
     everyone([&](Instance& it) {
-        if (it.arrived) {
-            it.arrived = false;
-            if (it.species->path_end) it.species->path_end(game, it);
-        }
-        if (!it.alive || !it.species->outside) return;
-        Box box = bounds(it);
-        if (box.x > width() || box.y > height() || box.x + box.width < 0 || box.y + box.height < 0)
-            it.species->outside(game, it);
+        move(it);
+        bool inside = it.x >= 0 && it.y >= 0 && it.x <= width() && it.y <= height();
+        if (it.arrived || (!inside && it.species->outside)) leaving.push_back(&it);
     });
+    places++;
+}
+
+void World::meet_edges() {
+    for (Instance* it : leaving) {
+        if (!it->alive) continue;
+        if (std::exchange(it->arrived, false) && it->species->path_end) it->species->path_end(game, *it);
+        if (!it->alive || !it->species->outside) continue;
+        Box box = bounds(*it);
+        if (box.x > width() || box.y > height() || box.x + box.width < 0 || box.y + box.height < 0)
+            it->species->outside(game, *it);
+    }
 }
 
 void World::meet_each_other() {
-    phase++;
-    contacts.find(order, width(), height());
+    contacts.find(everybody, width(), height());
     for (const auto& judges : contacts.judges)
         for (std::uint32_t judge : judges)
             for (Contacts::Partner partner : contacts.of(judge)) {
-                Instance &self = *order[judge], &other = *order[partner.who];
+                Instance &self = contacts.who(judge), &other = contacts.who(partner.number);
                 if (!self.alive) break;
                 if (!other.alive) continue;
                 Meeting run = self.species->meeting(*other.species);
@@ -308,10 +210,10 @@ void World::meet_each_other() {
 }
 
 void World::stand_still() {
-    for (Instance* it : order) {
-        it->last_x = it->x;
-        it->last_y = it->y;
-    }
+    everyone([](Instance& it) {
+        it.last_x = it.x;
+        it.last_y = it.y;
+    });
     take_input();
 }
 
@@ -325,6 +227,7 @@ void World::run_frame() {
 void World::pass_time() {
     frame++;
     in_frame = true;
+    places++;
     everyone([&](Instance& it) {
         it.last_x = it.x;
         it.last_y = it.y;
@@ -332,42 +235,34 @@ void World::pass_time() {
     });
     take_input();
     everyone([&](Instance& it) { run_timeline(it); });
-    tell(&Species::step);
-    everyone([&](Instance& it) { move(it); });
+    for (Instance& it : Members(rolls[Species::steps])) it.species->step(game, it);
+    move_everyone();
     meet_edges();
     meet_each_other();
-    tell(&Species::end_step);
+    for (Instance& it : Members(rolls[Species::end_steps])) it.species->end_step(game, it);
     in_frame = false;
 }
 
 // Forgets the dead. Until now their records could be read.
 void World::tidy() {
-    if (!deaths) return;
-    deaths = false;
-    for (MemberList* list : untidy) {
-        std::erase_if(list->entries, [](const Instance* it) { return !it->alive; });
-        list->shifts++;
-        list->untidy = false;
-    }
-    untidy.clear();
-    std::erase_if(order, [&](Instance* it) {
-        if (!it->alive) unused.push_back(it);
-        return !it->alive;
-    });
+    if (dead.empty()) return;
+    for (Id id : dead) unused.push_back(&records[id & slot_mask]);
+    std::ranges::sort(dead);
+    everybody.bury(dead);
+    for (MemberList* list : bereft) list->bury(dead);
+    bereft.clear();
+    dead.clear();
 }
 
 // Nobody's Destroy runs: a run that is left pays nobody.
 void World::change_room() {
-    for (Instance* it : order) {
+    for (auto [id, it] : everybody.entries) {
         it->alive = false;
         unused.push_back(it);
     }
-    order.clear();
-    for (MemberList& list : members) {
-        list.entries.clear();
-        list.living = 0;
-        list.shifts++;
-    }
+    everybody.clear();
+    for (MemberList& list : members) list.clear();
+    for (MemberList& list : rolls) list.clear();
     inputs.clear();
     menu = awake = nullptr;
     room = std::exchange(next_room, nullptr);
@@ -379,8 +274,8 @@ void World::end_game() { tell(&Species::game_end); }
 
 void World::draw(Canvas& canvas) const {
     std::vector<const Instance*> seen;
-    for (const Instance* it : order)
-        if (it->alive && it->visible && (it->sprite || it->species->draw)) seen.push_back(it);
+    for (const Instance& it : Members(everybody))
+        if (it.visible && (it.sprite || it.species->draw)) seen.push_back(&it);
     std::ranges::stable_sort(seen, std::greater{}, &Instance::depth);
     for (const Instance* it : seen) {
         if (it->species->draw)

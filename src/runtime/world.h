@@ -92,38 +92,32 @@ public:
     double PP_before = 0;
 
 private:
-    // Gives a turn to all who stood there when the phase began.
     template <class Turn>
     void everyone(Turn turn) {
-        phase++;
-        everyone_of(order.size(), turn);
-    }
-    template <class Turn>
-    void everyone_of(std::size_t standing, Turn turn) {
-        for (std::size_t n = 0; n < standing; n++)
-            if (order[n]->alive && (!awake || is(*order[n], *awake))) turn(*order[n]);
+        for (Instance& it : Members(everybody)) turn(it);
     }
     const Species& species_of(const Kind&);
     MemberList& list(const Kind&) const;
     Squares& squares(const Kind&) const;
-    void join(Instance&, const Species*);
-    void leave(Instance&, const Species*);
-
+    template <class Visit>
+    void lists(const Species& of, const Species* but_not_of, Visit);
     void run_destroy(Instance&);
 
     bool has_come(double moment) const;
     void set_moment(Instance&, int alarm, double due);
     void ring(Instance&);
     void take_input();
-    void deliver(const Input&, std::size_t standing);
-    void press_at(Point, std::size_t standing);
-    const Instance* cover_at(Point, std::size_t standing);
-    static bool can_touch(Point, const Instance&, const Instance* cover);
-    void hover(std::size_t standing);
+    void deliver(const Input&, Id youngest);
+    bool hears(const Instance& it) const { return !awake || is(it, *awake); }
+    Members audience(Id youngest) const { return Members(awake ? list(*awake) : everybody, youngest); }
+    void press_at(Point, Id youngest);
+    const Instance* cover_at(Point, Id youngest) const;
+    void hover(Id youngest);
     void run_timeline(Instance&);
     void move(Instance&);
     void follow_path(Instance&);
     void turn_at_end(Instance&);
+    void move_everyone();
     void meet_edges();
     void meet_each_other();
     void tidy();
@@ -135,16 +129,20 @@ private:
     Game& game;
     std::deque<Instance> records;
     std::vector<Instance*> unused;
-    std::vector<Instance*> order;  // by creation
     std::uint64_t births = 0;
-    bool deaths = false;
-    std::vector<std::unique_ptr<Species>> species;
-    mutable std::deque<MemberList> members;  // by kind number, as the next
+
+    std::vector<std::unique_ptr<Species>> species;  // by kind number, as the next two
+    mutable std::deque<MemberList> members;
     mutable std::vector<std::unique_ptr<Squares>> sorted;
+    MemberList everybody;
+    std::array<MemberList, Species::rolls> rolls;
+    std::vector<Id> dead;             // in this frame
+    std::vector<MemberList*> bereft;  // lists in which they stood
+
     mutable Nearby::Pool answers;
-    std::vector<MemberList*> untidy;
-    std::uint64_t phase = 0;
+    std::uint64_t places = 0;  // counts how often things have moved
     bool in_frame = false;
+    std::vector<Instance*> leaving;  // at the end of their path or outside the room
     Contacts contacts;
     std::vector<Input> inputs;
     const Room* next_room = nullptr;

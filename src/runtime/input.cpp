@@ -1,0 +1,86 @@
+// How the player's hands reach the objects.
+#include "runtime/world.h"
+
+namespace {
+
+bool lies_at(Point at, const Instance& it) { return it.visible && it.sprite && distance_to_box(at, it) == 0; }
+
+bool before(const Instance& it, const Instance* cover) {
+    return !cover || it.depth < cover->depth || (it.depth == cover->depth && it.id >= cover->id);
+}
+
+}  // namespace
+
+// Who is born while the inputs of a frame are served hears none of them.
+void World::take_input() {
+    auto now = std::exchange(inputs, {});
+    Id youngest = everybody.youngest();
+    for (const Input& input : now) deliver(input, youngest);
+    hover(youngest);
+}
+
+void World::deliver(const Input& input, Id youngest) {
+    if (input.what != Input::key) pointer = {input.x, input.y};
+    auto tell = [&](Event Species::*event) {
+        for (Instance& it : audience(youngest))
+            if (Event run = it.species->*event) run(game, it);
+    };
+    switch (input.what) {
+        case Input::move:
+            break;
+        case Input::press:
+            press_at(pointer, youngest);
+            break;
+        case Input::release:
+            tell(&Species::any_release);
+            break;
+        case Input::middle:
+            tell(&Species::middle_press);
+            break;
+        case Input::wheel_up:
+            tell(&Species::wheel_up);
+            break;
+        case Input::wheel_down:
+            tell(&Species::wheel_down);
+            break;
+        case Input::key:
+            for (Instance& it : audience(youngest))
+                if (Event run = it.species->key(input.which)) run(game, it);
+    }
+}
+
+// The pointer arrives, then comes the press, then what any press anywhere does, then the tap.
+void World::press_at(Point at, Id youngest) {
+    hover(youngest);
+    std::vector<Instance*> under;
+    const Instance* cover = cover_at(at, youngest);
+    for (Instance& it : audience(youngest))
+        if (lies_at(at, it) && before(it, cover)) under.push_back(&it);
+    auto tell = [&](Event Species::*event) {
+        for (Instance* it : under)
+            if (Event run = it->species->*event; run && it->alive) run(game, *it);
+    };
+    tell(&Species::press);
+    for (Instance& it : audience(youngest))
+        if (it.species->any_press) it.species->any_press(game, it);
+    tell(&Species::tap);
+}
+
+// What lies at a place before all that it covers.
+const Instance* World::cover_at(Point at, Id youngest) const {
+    const Instance* cover = nullptr;
+    for (const Instance& it : Members(rolls[Species::covers], youngest))
+        if (hears(it) && lies_at(at, it) && (!cover || it.depth <= cover->depth)) cover = &it;
+    return cover;
+}
+
+void World::hover(Id youngest) {
+    const Instance* cover = cover_at(pointer, youngest);
+    for (Instance& it : Members(rolls[Species::hovers], youngest)) {
+        if (!hears(it)) continue;
+        bool over = lies_at(pointer, it) && before(it, cover);
+        if (over == it.hovered) continue;
+        it.hovered = over;
+        if (Event run = over ? it.species->enter : it.species->leave) run(game, it);
+    }
+}
