@@ -6,8 +6,10 @@
 #include <iostream>
 
 int main(int count, char** words) try {
-    std::optional<int> done = obey({words + 1, words + count});
-    return done ? *done : play_in_window();
+    const std::vector<std::string> orders(words + 1, words + count);
+    const bool debug = orders == std::vector<std::string>{"--debug"};
+    std::optional<int> done = debug ? std::nullopt : obey(orders);
+    return done ? *done : play_in_window(debug);
 } catch (const std::exception& fault) {
     std::cerr << fault.what() << '\n';
     return 1;

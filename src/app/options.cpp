@@ -12,6 +12,7 @@
 namespace {
 
 constexpr const char* help = R"(flonkfall            starts the game
+flonkfall --debug    with a panel in every run that puts any tower anywhere
 
 Without a window, in the order given:
   --track N          begins a run on this track
@@ -78,6 +79,8 @@ private:
         if (!player) player = std::make_unique<Player>();
         if (order == "--frames")
             player->run(std::stoi(take()));
+        else if (order == "--debug")
+            player->game.debug = true;
         else if (order == "--track")
             start(std::stod(take()));
         else if (order == "--put")

@@ -188,12 +188,15 @@ void Painter::drawing(std::string_view key, const Box& box, std::string (*svg)(c
     auto found = drawings.find(key);
     if (found == drawings.end()) found = drawings.emplace(key, Drawing{}).first;
     Drawing& drawing = found->second;
-    if (!drawing.texture || drawing.width != place.w || drawing.height != place.h) {
+    // Rounding makes the same box a pixel wider here and there.
+    auto fits = [](int one, int other) { return std::abs(one - other) <= 1; };
+    if (!drawing.texture || !fits(drawing.width, place.w) || !fits(drawing.height, place.h)) {
         Pixels drawn = rasterise(svg(of), place.w, place.h);
         drawing = {Texture(SDL_CreateTextureFromSurface(renderer, drawn.get())), place.w, place.h, begun};
         SDL_SetTextureBlendMode(drawing.texture.get(),
                                 solid(drawn.get()) ? SDL_BLENDMODE_NONE : SDL_BLENDMODE_BLEND);
     }
     drawing.seen = begun;
+    place.w = drawing.width, place.h = drawing.height;
     SDL_RenderCopy(renderer, drawing.texture.get(), nullptr, &place);
 }

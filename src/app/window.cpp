@@ -70,7 +70,8 @@ public:
         SDL_Quit();
     }
 
-    void play() {
+    void play(bool debug) {
+        game.debug = debug;
         open_saves(game, data_folder());
         game.go_to(title);
         game.run_frame();
@@ -217,7 +218,7 @@ private:
 
 }  // namespace
 
-int play_in_window() {
-    Window().play();
+int play_in_window(bool debug) {
+    Window().play(debug);
     return 0;
 }

@@ -1,4 +1,5 @@
 // The window, its clock and the player's hands.
 #pragma once
 
-int play_in_window();  // until it is closed; the program's exit code
+// Until it is closed. Returns the program's exit code.
+int play_in_window(bool debug = false);

@@ -45,16 +45,35 @@ Side side(const Place& it) { return it.way == Way::special ? row(it.family).spec
 // What the counter of the tier's path has to reach.
 double opening(const Place& it) { return it.tier + (it.way == Way::special ? 8 : -2); }
 
-void add_tier(const Career& career, const Upgrade& upgrade, std::vector<Ware>& all) {
+void add_tier(const Upgrade& upgrade, std::vector<Ware>& all) {
     const Place& it = upgrade.into->tower->place;
+    if (it.tier < first_for_sale) return;
     const bool special = it.way == Way::special;
-    if (it.tier < first_for_sale || (special && !career.opens_special(it.family, 3))) return;
     Ware ware{.key = upgrade_key(it.family, side(it), it.tier, special),
               .tower = upgrade.into,
               .picture = upgrade.into->sprite};
     (special ? ware.QV : ware.monkeymoney) =
         special ? special_price(upgrade.price) : unlock_price(upgrade.price);
     all.push_back(ware);
+}
+
+// All that the game has, in the order of the shelves.
+std::vector<Ware> collect_wares() {
+    std::vector<Ware> all;
+    for (const Kind* kind : Kind::all())
+        if (kind->tower)
+            for (const Upgrade& upgrade : kind->tower->next) add_tier(upgrade, all);
+    std::ranges::stable_sort(
+        all, {}, [](const Ware& it) { return std::tuple(place(it).family, place(it).way, place(it).tier); });
+    for (const Agent& it : agents)
+        if (const Kind* agent = agent_kind(it.number))
+            all.push_back({Ware::agent, "agent_" + std::to_string(it.number), it.monkeymoney, 0, agent,
+                           it.number, agent->sprite});
+    for (const Goodie& it : goodies)
+        if (const Sprite* picture = picture_of(it.shown_by))
+            all.push_back(
+                {Ware::goodie, "goodie_" + std::to_string(it.number), 0, it.QV, nullptr, it.number, picture});
+    return all;
 }
 
 void hand_over(Career& career, const Ware& ware) {
@@ -75,20 +94,12 @@ double unlock_price(double tower_price) { return 10 * round_half_up(60 * std::po
 double special_price(double tower_price) { return round_half_up(unlock_price(tower_price) / 90); }
 
 std::vector<Ware> wares(const Career& career) {
+    static const std::vector<Ware> everything = collect_wares();
     std::vector<Ware> all;
-    for (const Kind* kind : Kind::all())
-        if (kind->tower)
-            for (const Upgrade& upgrade : kind->tower->next) add_tier(career, upgrade, all);
-    std::ranges::stable_sort(
-        all, {}, [](const Ware& it) { return std::tuple(place(it).family, place(it).way, place(it).tier); });
-    for (const Agent& it : agents)
-        if (const Kind* agent = agent_kind(it.number))
-            all.push_back({Ware::agent, "agent_" + std::to_string(it.number), it.monkeymoney, 0, agent,
-                           it.number, agent->sprite});
-    for (const Goodie& it : goodies)
-        if (const Sprite* picture = picture_of(it.shown_by))
-            all.push_back(
-                {Ware::goodie, "goodie_" + std::to_string(it.number), 0, it.QV, nullptr, it.number, picture});
+    std::ranges::copy_if(everything, std::back_inserter(all), [&](const Ware& it) {
+        return it.sort != Ware::tier || place(it).way != Way::special ||
+               career.opens_special(place(it).family, 3);
+    });
     return all;
 }
 

@@ -71,6 +71,8 @@ struct Game : World, Choice, Run {
     News news;
     Choice chosen;  // what the run began with
 
+    bool debug = false;  // every run has the developer's panel
+
     double soundmute = 0;
     double soundmusic = 1, musicmute = 1;  // here 1 is on
 

@@ -246,7 +246,8 @@ std::string track_picture(const Track& track, const Box& part) {
 }
 
 void draw_track(Canvas& canvas, const Track& track, const Box& at) {
-    canvas.drawing("track " + track.name, at, field_picture, &track);
+    const std::string size = std::to_string(std::lround(at.width));  // it is seen small and large at once
+    canvas.drawing("track " + track.name + " " + size, at, field_picture, &track);
 }
 
 void draw_ground(Canvas& canvas, const Track& track) {

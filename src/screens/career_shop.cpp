@@ -29,6 +29,16 @@ void draw_price(Canvas& canvas, const Ware& ware, const Box& box, const Writing&
     draw_amount(canvas, Monkeymoney_Icon, ware.monkeymoney, box, writing);
 }
 
+// Hats and faces are small, and a tower's hat is seen as the tower is: lying on its side.
+void draw_ware_picture(Canvas& canvas, const Ware& ware, Point at, double size) {
+    constexpr int last_hat = 5, last_face = 10;
+    if (ware.sort != Ware::goodie || ware.number > last_face)
+        return draw_portrait(canvas, *ware.picture, at, size);
+    const double scale = size / ware.picture->width;
+    canvas.sprite(*ware.picture, at,
+                  {.angle = ware.number <= last_hat ? -90.0 : 0, .xscale = scale, .yscale = scale});
+}
+
 extern const Kind Ware_Detail;
 
 void draw_ware(const Game& g, const Instance& card, Canvas& canvas) {
@@ -45,10 +55,11 @@ void draw_ware(const Game& g, const Instance& card, Canvas& canvas) {
                       box, pressed(card));
     const double size = std::min(box.height - 16, 84.0),
                  y = box.y + (box.height - 6) / 2 + (pressed(card) ? 3 : 0);
-    draw_portrait(canvas, *ware.picture, {box.x + 8 + size / 2, y}, size);
+    draw_ware_picture(canvas, ware, {box.x + 8 + size / 2, y}, size);
     const double x = box.x + size + 14, width = box.x + box.width - x - 8;
-    write_in(canvas, text(g, ware.key), {x, y - 44, width, 48}, on_wood(Letters::medium));
-    const Box below{x, y + 8, width, 30};
+    const double half = (box.height - 10) / 2;
+    write_in(canvas, text(g, ware.key), {x, y - half, width, half + 8}, on_wood(Letters::medium));
+    const Box below{x, y + 8, width, half - 8};
     if (answer == Answer::owned)
         draw_icon(canvas, Tick_Icon, {below.x + 16, middle(below).y}, 32);
     else if (answer == Answer::tier_before)
@@ -71,7 +82,7 @@ void draw_detail(const Game& g, const Instance& it, Canvas& canvas) {
     const Ware ware = ware_of(g, it);
     const Box paper{box.x + 10, box.y + 10, box.width - 254, box.height - 20};
     draw_plate(canvas, Plate::paper, paper);
-    draw_portrait(canvas, *ware.picture, {paper.x + 78, middle(paper).y}, 130);
+    draw_ware_picture(canvas, ware, {paper.x + 78, middle(paper).y}, 130);
     write_in(canvas, text(g, ware.key), {paper.x + 164, paper.y + 8, paper.width - 174, 42},
              on_paper(Letters::large));
     write_from_top(canvas, text(g, ware.key + "_desc"),
@@ -107,7 +118,7 @@ const Kind Buy_Button{
                 const double y = box.y + (pressed(it) ? 3 : 0);
                 write_in(canvas, text(g, "buy"), {box.x + 8, y + 8, box.width - 16, 50},
                          on_wood(Letters::large, Align::centre));
-                draw_price(canvas, ware, {box.x + 50, y + 62, box.width - 60, 40}, on_wood(Letters::large));
+                draw_price(canvas, ware, {box.x + 62, y + 62, box.width - 70, 40}, on_wood(Letters::large));
                 return;
             }
             const bool worn = ware.sort == Ware::goodie && switched_on(g.career, ware.number);

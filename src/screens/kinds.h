@@ -5,6 +5,10 @@
 extern const Kind Run_Screen;  // everything around the field of a run, but for the sender itself
 extern const Kind Tower_Shop, Tower_Board, Wave_Strip, Pause_Button;
 
+extern const Kind Shop_Card;      // a tower for sale
+extern const Kind First_Steps;    // for somebody who has never played
+extern const Kind tower_spawner;  // for developers
+
 extern const Kind Parade;       // fills the field behind the title with life
 extern const Kind Backdrop;     // a place seen from afar, behind the other screens
 extern const Kind Back_Button;  // to the title

@@ -3,6 +3,7 @@
 #include "core/track.h"
 #include "core/track_room.h"
 #include "screens/kinds.h"
+#include "screens/views.h"
 #include "spawner/spawner.h"
 #include "towers/tower.h"
 
@@ -11,7 +12,7 @@
 namespace {
 
 constexpr int towers = 9;
-constexpr double pace = 17;
+constexpr double pace = 17, below_the_name = 190;
 constexpr double comers[] = {1, 1, 2, 2, 3, 3, 4, 5, 6, 6.1, 7, 8};
 
 // A tower of some family, up to three tiers along.
@@ -28,19 +29,13 @@ const Kind* somebody(Game& g) {
     return kind;
 }
 
-double pieces_near(const Game& g, const Instance& tile) {
-    double count = 0;
-    for (const Instance& piece : g.all(Path)) count += distance(tile, piece) < 90;
-    return count;
-}
-
 // Each stands where it sees most of the track, but not on the toes of the others.
 void place(Game& g, const Kind& kind) {
     Instance* best = nullptr;
     double most = 0;
     for (Instance& tile : g.all(Block)) {
-        if (g.any_within(Varada, tile, 70)) continue;
-        const double seen = pieces_near(g, tile) * g.dice.between(0.7, 1);
+        if (tile.y < below_the_name || g.any_within(Varada, tile, 70)) continue;
+        const double seen = track_in_view(g, tile) * g.dice.between(0.7, 1);
         if (seen > most) most = seen, best = &tile;
     }
     if (best) g.create(kind, best->x + tile_size / 2, best->y + tile_size / 2);

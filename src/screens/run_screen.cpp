@@ -34,9 +34,11 @@ void furnish(Game& g, Instance&) {
     put(g, Purse_Board, {2, 482, 130, 92});
     put(g, Control_Board, {848, 482, 174, 92});
     put(g, Pause_Button, {972, 522, 44, 44});
+    if (g.debug) g.create(tower_spawner, 260, 260);
     g.create(Tower_Shop, 0, 0);
     g.create(Tower_Board, 0, 0);
     g.create(Wave_Strip, 0, 0);
+    if (g.career.XP == 0) g.create(First_Steps, 0, 0);
 }
 
 }  // namespace

@@ -100,8 +100,12 @@ void draw_card(const Game& g, const Instance& card, Canvas& canvas) {
     canvas.text(below, {middle(box).x, box.y + box.height - words - 5 + deeper}, writing);
 }
 
+}  // namespace
+
 const Kind Shop_Card{
     .name = "Shop_Card", .parent = &Button, .tap = choose, .enter = nothing, .draw = draw_card};
+
+namespace {
 
 void lay_out(Game& g, Instance&) {
     const std::vector<double> all = choices(g);

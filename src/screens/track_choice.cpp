@@ -45,17 +45,23 @@ void draw_card(const Game& g, const Instance& card, Canvas& canvas) {
     draw_record(canvas, Endless_Icon, career.bestwave[number], {x, box.y + 107, width, 48});
 }
 
-const Kind Track_Card{.name = "Track_Card", .parent = &Button, .tap = open_track, .draw = draw_card};
+const Kind Track_Card{.name = "Track_Card",
+                      .parent = &Button,
+                      .alarm = {[](Game&, Instance& card) { card.visible = true; }},
+                      .tap = open_track,
+                      .draw = draw_card};
 
 void show_grade(Game& g, double grade) {
     g.destroy_all(Track_Card);
     int place = 0;
     for (const Track& it : tracks()) {
         if (it.grade != grade) continue;
-        put(g, Track_Card,
-            {14 + place % columns * (card_width + 6), top + place / columns * (card_height + 4), card_width,
-             card_height},
-            it.number);
+        Instance& card = put(g, Track_Card,
+                             {14 + place % columns * (card_width + 6),
+                              top + place / columns * (card_height + 4), card_width, card_height},
+                             it.number);
+        card.visible = false;
+        g.set(card, 0, 1 + place);  // their pictures take a moment: they are dealt one by one
         place++;
     }
 }

@@ -12,6 +12,7 @@ TEST(Screens, ANewPlayerNeedsNothingButPresses) {
     Game& g = player.game;
     player.press_on("Play_Button");
     player.press_on("Grade_Tab", 2);
+    player.run(10);
     player.press_on("Track_Card", 7);
     player.press_on("Begin_Button");
     player.run(2);
@@ -81,6 +82,26 @@ TEST(RunScreen, BehindTheMenuTheRunStandsStill) {
     EXPECT_EQ(g.count(*kind_named("Pause_Menu")), 0);
     EXPECT_GT(g.first(Flonk)->progress, way);
     EXPECT_EQ(g.game_speed, 1);
+}
+
+TEST(RunScreen, ADeveloperPutsAnyTowerAnywhere) {
+    Hands player;
+    Game& g = player.game;
+    g.debug = true;
+    player.begin_run();
+    player.game.send({Input::wheel_up, 300, 300});  // from the first tower to the last of its page
+    player.strike(Key::enter);
+    EXPECT_EQ(g.count(Spike_Mini_Gun), 1);
+    player.game.send({Input::middle, 300, 300});
+    player.game.send({Input::wheel_down, 300, 300});
+    player.strike(Key::enter);
+    EXPECT_EQ(g.count(Tack_Shooter), 1);
+    player.strike(Key::f1);
+    EXPECT_EQ(g.count(Varada), 0);
+    player.strike(Key::f3);
+    EXPECT_EQ(g.count(Flonk), 1);
+    player.strike(Key::f2);
+    EXPECT_EQ(g.count(Flonk), 0);
 }
 
 }  // namespace
