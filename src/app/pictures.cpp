@@ -44,11 +44,11 @@ int Pictures::frames(const Sprite& sprite) {
     return counted[sprite.number];
 }
 
-// Drawings may stick out of their box by a quarter of its size.
+// Drawings may stick out of their box by a third of its size.
 Pictures::Drawing Pictures::draw(const Sprite& sprite, int frame, double density) const {
     Art::Picture picture = game_art().picture(sprite.name, frame);
     double fit = std::min(sprite.width / picture.width, sprite.height / picture.height);
-    double margin = std::max(picture.width, picture.height) / 4;
+    double margin = std::max(picture.width, picture.height) / 3;
     density = std::min(density, 2000 / (fit * (std::max(picture.width, picture.height) + 2 * margin)));
     double pixel = 1 / (density * fit);
     int width = static_cast<int>(std::ceil((picture.width + 2 * margin) / pixel));
