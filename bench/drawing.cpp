@@ -1,39 +1,48 @@
-// A full field on the plain software renderer: 1,000 flonks, 100 towers that turn, 1,000 shots.
-#include "app/paper.h"
-#include "core/track_picture.h"
-#include "runtime/dice.h"
+// A full field on the plain software renderer: 1,000 flonks, 100 towers that turn, 1,000 shots. And one that
+// is only busy, where every flonk waddles and every shot has its trail.
+#include "app/player.h"
+#include "core/track.h"
+#include "core/track_room.h"
+#include "defence.h"
+#include "enemies/kinds.h"
+#include "projectiles/kinds.h"
 
 #include <benchmark/benchmark.h>
 
 namespace {
 
-const Sprite flonk{.name = "Red_Flonk_Spr", .width = 32, .height = 40};
-const Sprite tower{.name = "Dart_Monkey_Sprite", .width = 64, .height = 64};
-const Sprite shot{.name = "Dart_Spr", .width = 32, .height = 12};
+constexpr double codes[] = {1, 2, 3, 4, 5, 6, 6.1, 7, 8};
+
+void crowd(Game& g, int flonks, int shots) {
+    for (int n = 0; n < flonks; n++) {
+        Instance& flonk = g.create(Normal_Flonk_Branch, 0, 0);
+        flonk.flonklayer = codes[n % std::size(codes)];
+        g.put_at(flonk, g.dice.below(1));
+    }
+    g.run_frame();
+    for (int n = 0; n < shots; n++) {
+        Instance& dart = g.create(Dart, 64 + g.dice.below(800), g.dice.below(480));
+        dart.angle = dart.direction = g.dice.below(360);
+        dart.speed = 15;
+    }
+}
 
 void draw_full_field(benchmark::State& state) {
+    Player player;
+    start_run(player.game, {});
+    player.run(1);
+    build(player.game, 100);
+    crowd(player.game, static_cast<int>(state.range(0)), static_cast<int>(state.range(1)));
     Paper paper(view_width, view_height);
-    Painter& canvas = paper.painter();
-    double moment = 0;
     for (auto _ : state) {
-        moment++;
-        Dice dice(7);
-        auto scatter = [&](const Sprite& sprite, int count, double turning) {
-            for (int n = 0; n < count; n++) {
-                double x = 64 + dice.below(800), y = dice.below(480);
-                canvas.sprite(sprite, {x + moment / 10, y},
-                              {.angle = dice.below(360) * (turning > 0) + turning * moment});
-            }
-        };
-        canvas.begin();
-        draw_ground(canvas, track(1));
-        scatter(tower, 100, 3);
-        scatter(flonk, 1000, 0);
-        scatter(shot, 1000, 1);
+        for (Instance& tower : player.game.all(Varada)) tower.angle += 3;
+        for (Instance& dart : player.game.all(Dart)) dart.angle += 1, dart.x += 0.1;
+        for (Instance& flonk : player.game.all(Flonk)) flonk.x += 0.1;
+        player.look(paper);
         benchmark::DoNotOptimize(paper.pixel(0, 0));
     }
 }
-BENCHMARK(draw_full_field)->Unit(benchmark::kMillisecond)->MinTime(2);
+BENCHMARK(draw_full_field)->Args({1000, 1000})->Args({250, 250})->Unit(benchmark::kMillisecond)->MinTime(2);
 
 }  // namespace
 

@@ -16,8 +16,10 @@ void go_through(Game& g, Instance& flonk, Instance&) {
     flonk.hidden = 2;
 }
 
-void come_out(Game&, Instance& flonk) {
-    if (flonk.hidden > 0 && --flonk.hidden == 0) flonk.depth = flonk.kind->depth;
+// Who stands further down hides who stands behind him.
+void take_place(Game&, Instance& flonk) {
+    if (flonk.hidden > 0 && --flonk.hidden > 0) return;
+    flonk.depth = flonk.kind->depth - flonk.y / 1000;
 }
 
 void score_afresh(Game& g, Instance& piece) { piece.spike = g.dice.below(12); }
@@ -33,7 +35,7 @@ void draw_nothing(const Game&, const Instance&, Canvas&) {}
 }  // namespace
 
 const Kind Flonk{.name = "Flonk",
-                 .end_step = come_out,
+                 .end_step = take_place,
                  .contacts = {{&Tunnel, go_through}},
                  .draw = draw_flonk,
                  .judges = Judges::second};

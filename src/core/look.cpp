@@ -3,11 +3,17 @@
 #include "core/kinds.h"
 #include "core/marks.h"
 #include "runtime/canvas.h"
+#include "runtime/numbers.h"
+
+#include <algorithm>
 
 static const Sprite Tower_Shadow{.name = "Tower_Shadow", .width = 44, .height = 44, .shape = Shape::none};
 static const Sprite Blimp_Shadow{.name = "Blimp_Shadow", .width = 64, .height = 36, .shape = Shape::none};
 static const Sprite Glued_Flonk{.name = "Glued_Flonk", .width = 34, .height = 40, .shape = Shape::none};
 static const Sprite Iced_Flonk{.name = "Iced_Flonk", .width = 38, .height = 44, .shape = Shape::none};
+
+static const Sprite Shot_Trail{
+    .name = "Shot_Trail", .width = 64, .height = 8, .shape = Shape::none, .origin_x = 1};
 
 static Sprite hat(const char* name) {
     return {.name = name, .width = 44, .height = 44, .shape = Shape::none};
@@ -28,14 +34,41 @@ static const Sprite* worn(const Game& g, const Sprite (&goodies)[5], int first) 
     return nullptr;
 }
 
+// Beyond so many flonks nobody can follow each of them: they only hop, and shots leave no trail.
+constexpr int crowd = 300;
+
+// What a shot or a hit does to who makes or takes it: 1 at once, then a little to the other side, then 0.
+static double jolt(const Game& g, const Instance& it, const Canvas& canvas) {
+    constexpr double lasts = 8;
+    double since = std::max(0.0, g.frame - 1 + canvas.between - it.jolt);
+    return since < lasts ? (1 - since / lasts) * std::cos(since) : 0;
+}
+
+static Point moved(Point from, double direction, double by) {
+    return {from.x + by * std::cos(radians(direction)), from.y - by * std::sin(radians(direction))};
+}
+
 // The light always comes from the upper left, wherever the tower turns.
+static void draw_tower_at(Point at, double angle, const Game& g, const Instance& tower, Canvas& canvas) {
+    Point stands = canvas.place(tower);
+    Pose pose = pose_of(tower), upright{.xscale = tower.xscale, .yscale = tower.yscale};
+    pose.angle = angle;
+    canvas.sprite(Tower_Shadow, {stands.x + 2, stands.y + 3}, upright);
+    canvas.sprite(*tower.sprite, at, pose);
+    pose.frame = 0;
+    if (const Sprite* hat = worn(g, hats, 1)) canvas.sprite(*hat, at, pose);
+    if (tower.stun > 0) canvas.sprite(*Stund.sprite, stands, {.angle = -15 * g.frame});
+}
+
 void draw_tower(const Game& g, const Instance& tower, Canvas& canvas) {
-    Point at = canvas.place(tower);
-    canvas.sprite(Tower_Shadow, {at.x + 2, at.y + 3}, {.xscale = tower.xscale, .yscale = tower.yscale});
-    canvas.instance(tower);
-    if (const Sprite* hat = worn(g, hats, 1))
-        canvas.sprite(*hat, at, {.angle = tower.angle, .xscale = tower.xscale, .yscale = tower.yscale});
-    if (tower.stun > 0) canvas.sprite(*Stund.sprite, at, {.angle = -15 * g.frame});
+    Point pushed_back = moved(canvas.place(tower), tower.angle, -4 * jolt(g, tower, canvas));
+    draw_tower_at(pushed_back, tower.angle, g, tower, canvas);
+}
+
+void draw_thrower(const Game& g, const Instance& tower, Canvas& canvas) {
+    double thrown = jolt(g, tower, canvas);
+    draw_tower_at(moved(canvas.place(tower), tower.angle, 2 * thrown), tower.angle - 25 * thrown, g, tower,
+                  canvas);
 }
 
 // It flies high, and its shadow keeps to the ground.
@@ -50,16 +83,57 @@ static void draw_blimp_shadow(const Instance& blimp, Canvas& canvas) {
 // Half of a tint is enough to be seen, and leaves the flonk its own colour.
 static std::uint32_t softened(std::uint32_t tint) { return 0x808080 + (tint >> 1 & 0x7f7f7f); }
 
+struct Stance {
+    Point at;
+    Pose pose;
+};
+
+// It waddles from foot to foot as far as it gets, and is squeezed when it is hit.
+static Stance walking(const Game& g, const Instance& flonk, const Canvas& canvas) {
+    auto [at, pose] = Stance{canvas.place(flonk), pose_of(flonk)};
+    double step = (at.x + 0.7 * at.y) / 6 + static_cast<double>(flonk.id % 7);
+    at.y -= 2 * std::fabs(std::cos(step));
+    if (g.count(Flonk) > crowd) return {at, pose};
+    double squeezed = 0.2 * jolt(g, flonk, canvas);
+    pose.angle += 7 * std::sin(step);
+    pose.xscale *= 1 + squeezed;
+    pose.yscale *= 1 - squeezed;
+    return {at, pose};
+}
+
+static Stance flying(const Game& g, const Instance& blimp, const Canvas& canvas) {
+    return {moved(canvas.place(blimp), blimp.angle, -3 * jolt(g, blimp, canvas)), pose_of(blimp)};
+}
+
 // Blimps are too large for glue and ice to cover them. They take on their colour instead.
 void draw_flonk(const Game& g, const Instance& flonk, Canvas& canvas) {
     if (!flonk.sprite) return;
-    if (g.is(flonk, Zudo_Class_Flonks)) draw_blimp_shadow(flonk, canvas);
-    canvas.sprite(*flonk.sprite, canvas.place(flonk),
-                  {flonk.frame, flonk.angle, flonk.xscale, flonk.yscale, flonk.alpha, softened(flonk.tint)});
-    if (const Sprite* face = worn(g, faces, 6))
-        canvas.sprite(*face, canvas.place(flonk), {.xscale = flonk.xscale / 2, .yscale = flonk.yscale / 2});
-    if (g.is(flonk, Zudo_Class_Flonks)) return;
-    Pose pose{.xscale = flonk.xscale, .yscale = flonk.yscale};
-    if (flonk.glue > 0) canvas.sprite(Glued_Flonk, canvas.place(flonk), pose);
-    if (flonk.freeze >= 1) canvas.sprite(Iced_Flonk, canvas.place(flonk), pose);
+    bool blimp = g.is(flonk, Zudo_Class_Flonks);
+    if (blimp) draw_blimp_shadow(flonk, canvas);
+    auto [at, pose] = blimp ? flying(g, flonk, canvas) : walking(g, flonk, canvas);
+    pose.tint = softened(flonk.tint);
+    canvas.sprite(*flonk.sprite, at, pose);
+    Pose over{.angle = blimp ? 0 : pose.angle, .xscale = pose.xscale, .yscale = pose.yscale};
+    if (!blimp && flonk.glue > 0) canvas.sprite(Glued_Flonk, at, over);
+    if (!blimp && flonk.freeze >= 1) canvas.sprite(Iced_Flonk, at, over);
+    over.xscale /= 2, over.yscale /= 2;
+    if (const Sprite* face = worn(g, faces, 6)) canvas.sprite(*face, at, over);
+}
+
+// The air behind whatever is fast, and its shadow on the ground.
+void draw_shot(const Game& g, const Instance& shot, Canvas& canvas) {
+    if (!shot.sprite) return;
+    Point at = canvas.place(shot);
+    double height = shot.yscale * shot.sprite->height;
+    if (shot.speed > 6 && g.count(Flonk) <= crowd) {
+        Pose shadow = pose_of(shot);
+        shadow.tint = 0;
+        shadow.alpha = 0.25;
+        canvas.sprite(*shot.sprite, {at.x + 3, at.y + 6}, shadow);
+        canvas.sprite(Shot_Trail, at,
+                      {.angle = shot.direction,
+                       .xscale = 3 * shot.speed / Shot_Trail.width,
+                       .yscale = height / Shot_Trail.height / 2});
+    }
+    canvas.instance(shot);
 }

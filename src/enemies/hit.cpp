@@ -111,6 +111,7 @@ void count_in(const Game& g, Instance& flonk, const Instance& shot) {
     if (flonk.hits.size() == flonk.hits.capacity())
         std::erase_if(flonk.hits, [&](Id id) { return !g.find(id); });
     flonk.hits.push_back(shot.id);
+    flonk.jolt = g.frame;
 }
 
 void take_hit(Game& g, Instance& flonk, Instance& shot, const HitRules& rules) {

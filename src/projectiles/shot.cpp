@@ -1,6 +1,7 @@
 #include "projectiles/shot.h"
 
 #include "core/kinds.h"
+#include "core/look.h"
 #include "projectiles/shared.h"
 #include "runtime/numbers.h"
 
@@ -241,6 +242,7 @@ Kind shot(const char* name, const Kind* channel, const Picture& picture, const S
                                                      : nullptr,
             .contacts = contacts_of(channel, rules),
             .press = rules.press,
+            .draw = draw_shot,
             .shot = &rules};
 }
 

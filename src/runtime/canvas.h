@@ -20,6 +20,9 @@ struct Pose {
     double frame = 0, angle = 0, xscale = 1, yscale = 1, alpha = 1;
     std::uint32_t tint = 0xffffff;
 };
+inline Pose pose_of(const Instance& it) {
+    return {it.frame, it.angle, it.xscale, it.yscale, it.alpha, it.tint};
+}
 
 enum class Letters { small, medium, large, title };
 enum class Align { left, centre, right };
@@ -43,8 +46,7 @@ public:
     }
     // An object as it stands: its sprite, frame, angle, scale, tint and alpha.
     void instance(const Instance& it) {
-        if (it.sprite)
-            sprite(*it.sprite, place(it), {it.frame, it.angle, it.xscale, it.yscale, it.alpha, it.tint});
+        if (it.sprite) sprite(*it.sprite, place(it), pose_of(it));
     }
 
     virtual void sprite(const Sprite&, Point at, const Pose& = {}) = 0;

@@ -10,6 +10,11 @@
 bool by_mode(Game& g, Instance& tower) { return find_target(g, tower); }
 bool whoever_is_near(Game& g, Instance& tower) { return find_in_reach(g, tower, tower.range); }
 
+double aim_of(const Game& g, const Instance& tower) {
+    const Instance* target = g.find(tower.target);
+    return target ? direction_to(tower, *target) : tower.angle;
+}
+
 std::vector<double> ring(int shots, double apart) {
     std::vector<double> directions;
     for (int n = 0; n < shots; n++) directions.push_back(n * apart);
@@ -20,10 +25,9 @@ namespace {
 
 constexpr int first_alarm = 0, second_alarm = 1, lookout_alarm = 11;
 
-double aim_of(Game& g, const Instance& tower, const Volley& volley) {
+double aim_of(const Game& g, const Instance& tower, const Volley& volley) {
     if (!volley.around.empty()) return 0;
-    const Instance* target = volley.facing ? nullptr : g.find(tower.target);
-    return target ? direction_to(tower, *target) : tower.angle;
+    return volley.facing ? tower.angle : aim_of(g, tower);
 }
 
 Charge charge(const Instance& tower, const Volley& volley) {
@@ -55,6 +59,7 @@ void let_go(Game& g, Instance& tower, const Attack& attack, const Volleys& volle
 
 void shoot(Game& g, Instance& tower, const Volley& volley, double turned) {
     double aim = aim_of(g, tower, volley) + turned;
+    if (volley.around.empty()) tower.jolt = g.frame;
     for (double off : volley.around.empty() ? volley.spread : volley.around) {
         Instance& shot = g.create(*volley.shot, tower.x, tower.y);
         if (volley.lifetime > 0) hand_over(g, shot, charge(tower, volley));

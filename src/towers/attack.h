@@ -17,10 +17,11 @@ struct Manner {
     Event settle = nullptr;                           // what brings its picture back to rest, frame by frame
 };
 
-// Shows the arm that throws, turned as the tower is.
+// Shows the arm that throws.
+double aim_of(const Game&, const Instance& tower);
 template <const Kind& arm>
 void show(Game& g, Instance& tower) {
-    g.create(arm, tower.x, tower.y).angle = tower.angle;
+    g.create(arm, tower.x, tower.y).angle = aim_of(g, tower);
 }
 
 struct Volley {  // shots of one kind that leave together

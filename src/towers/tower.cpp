@@ -1,6 +1,7 @@
 #include "towers/tower.h"
 
 #include "core/kinds.h"
+#include "core/look.h"
 #include "core/targeting.h"
 #include "core/towers.h"
 #include "projectiles/kinds.h"
@@ -114,5 +115,6 @@ Kind tower(const TowerRow& numbers) {
             .parent = row.parent,
             .groups = row.ability.act ? std::vector{&Chargeable} : std::vector<const Kind*>{},
             .sprite = &tower_sprite(picture, row.frames),
+            .draw = row.attack.manner.wind_up && row.frames == 1 ? draw_thrower : draw_tower,
             .tower = &row};
 }
