@@ -14,7 +14,7 @@ public:
     // Fits the view into a place of so many pixels, as large as it goes. `begin` starts a new picture.
     void fit(int width, int height);
     void show(const SDL_Rect& place, double pixels_per_unit);
-    void begin(Colour = {0x141820});
+    void begin(Colour = {0x26180f});
     Point to_view(Point pixel) const { return {(pixel.x - left) / scale, (pixel.y - top) / scale}; }
 
     void sprite(const Sprite&, Point at, const Pose& = {}) override;

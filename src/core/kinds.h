@@ -22,7 +22,7 @@ extern const Kind Banana_Tree, Banana_Factory, Healthy_Bananas, Healthier_Banana
 extern const Kind Banana, Super_Banana, Healthy_Banana, Healthier_Banana, Revenge_Banana, Blood_Banana;
 
 // The track.
-extern const Kind FlonkSpawn, End, Path, Tunnel, Wall, Block;
+extern const Kind FlonkSpawn, End, Path, Tunnel, Wall, Block, Water_Place;
 
 // The run.
 extern const Kind Go, Freeplay_Go, auto_start_button, sell_tower_butt;

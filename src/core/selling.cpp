@@ -2,6 +2,7 @@
 #include "core/kinds.h"
 #include "core/marks.h"
 #include "core/towers.h"
+#include "runtime/canvas.h"
 
 namespace {
 
@@ -20,6 +21,13 @@ void sell(Game& g, Instance&) {
     }
     close_upgrade_sign(g);
     g.up = g.pathup = g.panelchange = g.tower = 0;
+}
+
+void draw_offer(const Game&, const Instance& button, Canvas& canvas) {
+    canvas.instance(button);
+    const std::string offer = std::to_string(static_cast<int>(sellvalue));
+    canvas.text(offer, {button.x, button.y},
+                {.letters = Letters::small, .align = Align::centre, .edge = {0x2f1a14}});
 }
 
 void end(Game& g, Instance& mark) { g.destroy(mark); }
@@ -70,7 +78,8 @@ const Kind sell_tower_butt{.name = "sell_tower_butt",
                            .sprite = &Sell_Tower_butt_spr,
                            .depth = -203,
                            .step = show_if_selected,
-                           .tap = sell};
+                           .tap = sell,
+                           .draw = draw_offer};
 
 const Kind Dart_Bombardment{.name = "Dart_Bombardment",
                             .sprite = &Aim_Spr,

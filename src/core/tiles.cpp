@@ -34,9 +34,9 @@ void buy(Game& g, Instance& tile, const Kind& kind, double price, Family family)
 }
 
 void place_tower(Game& g, Instance& tile, const FamilyRow& family) {
-    if (near(g, tile, "Monkey_Village", 110)) g.money += family.village_discount;
     const Kind* kind = kind_named(family.tower);
-    if (!kind || family.on_water()) return;
+    if (!kind || family.on_water() != g.is(tile, Water_Place)) return;
+    if (near(g, tile, "Monkey_Village", 110)) g.money += family.village_discount;
     if (family.family == Family::DM && trained_by_rangers(g, tile)) g.money += training;
     buy(g, tile, *kind, family.price, family.family);
 }
@@ -58,6 +58,17 @@ void place(Game& g, Instance& tile) {
         buy(g, tile, *kind, darter_price, Family::DM);
 }
 
+// Water takes boats and nothing else.
+void launch(Game& g, Instance& water) {
+    if (g.towerselect < 1 || g.towerselect > families.size()) return;
+    const FamilyRow& boat = row(static_cast<Family>(g.towerselect));
+    if (!boat.on_water()) return;
+    g.towerplace = 0;
+    clear_tiles(g);
+    g.sound("Tower_Place");
+    place_tower(g, water, boat);
+}
+
 }  // namespace
 
 bool trained_by_rangers(const Game& g, const Instance& at) {
@@ -72,3 +83,4 @@ const Kind* agent_kind(double choice) {
 }
 
 const Kind Block{.name = "Block", .sprite = &sprite277, .depth = 100, .press = place};
+const Kind Water_Place{.name = "Water_Place", .sprite = &sprite277, .depth = 100, .press = launch};

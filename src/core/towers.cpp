@@ -29,11 +29,12 @@ void scr_towernot(Game& g) {
 }
 
 void clear_tiles(Game& g) {
-    for (Instance& tile : g.all(Block)) {
-        tile.sprite = &sprite277;
-        tile.frame = 0;
-        tile.frame_speed = 1;
-    }
+    for (const Kind* ground : {&Block, &Water_Place})
+        for (Instance& tile : g.all(*ground)) {
+            tile.sprite = &sprite277;
+            tile.frame = 0;
+            tile.frame_speed = 1;
+        }
 }
 
 namespace {

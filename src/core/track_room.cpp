@@ -46,6 +46,7 @@ void lay_track(Game& g) {
     for (Point piece : path_pieces(here)) g.create(Path, piece.x, piece.y);
     for (Point wall : wall_pieces()) put_box(g, Wall, {wall.x, wall.y, tile_size, tile_size});
     for (Point tile : free_tiles(here)) g.create(Block, tile.x, tile.y);
+    for (Point tile : water_places(here)) g.create(Water_Place, tile.x, tile.y);
 }
 
 void start_run(Game& g, const Choice& choice) {

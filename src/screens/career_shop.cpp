@@ -130,6 +130,7 @@ const Kind Buy_Button{
             const bool useful = answer == Answer::owned && ware.sort == Ware::goodie;
             draw_button(canvas, it,
                         {.plate = useful ? Plate::sky : Plate::stone,
+                         .icon = answer == Answer::owned && !useful ? &Tick_Icon : nullptr,
                          .words = text(g, words),
                          .letters = Letters::large});
         }};

@@ -10,4 +10,4 @@ const Sprite XP_Icon{"XP_Icon"}, Monkeymoney_Icon{"Monkeymoney_Icon"}, QV_Icon{"
 const Sprite Medal_Icon{"Medal_Icon"}, Gear_Icon{"Gear_Icon"}, Endless_Icon{"Endless_Icon"};
 const Sprite Strong_Icon{"Strong_Icon"}, Squeeze_Icon{"Squeeze_Icon"}, Skip_Icon{"Skip_Icon"},
     Skull_Icon{"Skull_Icon"};
-const Sprite Here_Icon{"Here_Icon"};
+const Sprite Here_Icon{"Here_Icon"}, Sprig_Icon{"Sprig_Icon"};

@@ -48,7 +48,7 @@ void furnish(Game& g, Instance& menu) {
 
 void draw(const Game& g, const Instance& menu, Canvas& canvas) {
     const Box box = box_of(canvas, menu);
-    draw_plate(canvas, Plate::board, box);
+    draw_panel(canvas, box);
     const Track& here = track(static_cast<int>(g.track));
     write_in(canvas, g.settings.language == "pl" ? here.title_pl : here.title,
              {box.x + 20, box.y + 14, box.width - 40, 50}, on_wood(Letters::large, Align::centre));

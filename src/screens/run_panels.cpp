@@ -11,12 +11,13 @@
 
 #include <algorithm>
 #include <functional>
+#include <sstream>
 
 namespace {
 
 // --- the end of a run: how far it came and what it has earned
 
-constexpr double result_width = 460, result_height = 330;
+constexpr double result_width = 460, result_height = 360;
 
 struct Earning {
     const Sprite& icon;
@@ -25,15 +26,15 @@ struct Earning {
 const Earning earnings[] = {
     {XP_Icon, &Purse::XP}, {Monkeymoney_Icon, &Purse::monkeymoney}, {QV_Icon, &Purse::QV}};
 
-void draw_result(const Game& g, const Box& box, Canvas& canvas, const char* title) {
-    draw_plate(canvas, Plate::board, box);
-    write_in(canvas, text(g, title), {box.x + 16, box.y + 10, box.width - 32, 56},
+void draw_result(const Game& g, const Box& box, Canvas& canvas, const char* title, double waves) {
+    draw_panel(canvas, box);
+    write_in(canvas, text(g, title), {box.x + 16, box.y + 8, box.width - 32, 72},
              on_wood(Letters::title, Align::centre));
-    write_in(canvas, text(g, "reached", {grouped(g.wave), grouped(g.points)}),
-             {box.x + 16, box.y + 70, box.width - 32, 30}, on_wood(Letters::medium, Align::centre));
+    write_in(canvas, text(g, "reached", {grouped(waves), grouped(g.points)}),
+             {box.x + 16, box.y + 84, box.width - 32, 28}, on_wood(Letters::medium, Align::centre));
     const double width = (box.width - 40) / 3;
     for (int n = 0; n < 3; n++) {
-        const Box slot{box.x + 20 + n * width, box.y + 108, width - 8, 64};
+        const Box slot{box.x + 20 + n * width, box.y + 120, width - 8, 64};
         draw_plate(canvas, Plate::paper, slot);
         const double earned = g.career.*earnings[n].of - g.before.*earnings[n].of;
         draw_icon(canvas, earnings[n].icon, {slot.x + 30, middle(slot).y}, 44);
@@ -45,7 +46,7 @@ void draw_result(const Game& g, const Box& box, Canvas& canvas, const char* titl
     write_in(canvas,
              promoted ? text(g, "new_rank", {grouped(g.career.rank)})
                       : text(g, "to_next_rank", {grouped(std::ceil(g.career.criteria - g.career.XP))}),
-             {box.x + 16, box.y + 178, box.width - 32, 50},
+             {box.x + 16, box.y + 194, box.width - 32, 56},
              on_wood(promoted ? Letters::large : Letters::medium, Align::centre));
 }
 
@@ -72,8 +73,8 @@ const Kind For_Ever_Button =
            });
 
 void put_choices(Game& g, const Instance& panel, const Kind& first) {
-    put_on(g, panel, first, {-206, 78, 256, 70});
-    put_on(g, panel, To_Title_Button, {60, 78, 146, 70});
+    put_on(g, panel, first, {-206, 88, 256, 74});
+    put_on(g, panel, To_Title_Button, {60, 88, 146, 74});
 }
 
 // --- a new kind of flonk
@@ -93,16 +94,21 @@ struct Newcomer {
     const Group* group = nullptr;
     std::string key;
 };
+std::string key(const char* kind, double code) {
+    std::ostringstream text;
+    text << kind << code;
+    return text.str();
+}
 Newcomer newcomer(const Game& g) {
     Newcomer found;
     if (g.wave > standard_waves().size()) return found;
     const Wave& wave = standard_waves()[static_cast<std::size_t>(g.wave) - 1];
     for (const Group& it : wave) {
         if (it.type > 0 && !came_before(wave, [&](const Group& other) { return other.type == it.type; }))
-            return {&it, "flonk_type_" + grouped(it.type)};
+            return {&it, key("flonk_type_", it.type)};
         const bool larger = !found.group || it.layer > found.group->layer;
         if (larger && !came_before(wave, [&](const Group& other) { return other.layer == it.layer; }))
-            found = {&it, "flonk_layer_" + grouped(it.layer)};
+            found = {&it, key("flonk_layer_", it.layer)};
     }
     return found;
 }
@@ -135,21 +141,22 @@ const Kind Failure{.name = "Failure",
                            put_choices(g, panel, Play_Again_Button);
                        },
                    .draw = [](const Game& g, const Instance& it,
-                              Canvas& canvas) { draw_result(g, box_of(canvas, it), canvas, "lost"); },
+                              Canvas& canvas) { draw_result(g, box_of(canvas, it), canvas, "lost", g.wave); },
                    .covers = true};
 
-const Kind Victory{.name = "Victory",
-                   .parent = &Panel,
-                   .depth = -300,
-                   .create =
-                       [](Game& g, Instance& panel) {
-                           close_accounts(g, panel);
-                           g.sound("Victory");
-                           put_choices(g, panel, For_Ever_Button);
-                       },
-                   .draw = [](const Game& g, const Instance& it,
-                              Canvas& canvas) { draw_result(g, box_of(canvas, it), canvas, "won"); },
-                   .covers = true};
+const Kind Victory{
+    .name = "Victory",
+    .parent = &Panel,
+    .depth = -300,
+    .create =
+        [](Game& g, Instance& panel) {
+            close_accounts(g, panel);
+            g.sound("Victory");
+            put_choices(g, panel, For_Ever_Button);
+        },
+    .draw = [](const Game& g, const Instance& it,
+               Canvas& canvas) { draw_result(g, box_of(canvas, it), canvas, "won", g.wave - 1); },
+    .covers = true};
 
 const Kind Flonks_Indicator{.name = "Flonks_Indicator",
                             .parent = &Widget,

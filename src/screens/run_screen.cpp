@@ -38,6 +38,7 @@ void furnish(Game& g, Instance&) {
     g.create(Tower_Shop, 0, 0);
     g.create(Tower_Board, 0, 0);
     g.create(Wave_Strip, 0, 0);
+    g.create(News_Sign, 0, 0);
     if (g.career.XP == 0) g.create(First_Steps, 0, 0);
 }
 

@@ -104,7 +104,7 @@ void furnish(Game& g, Instance& panel) {
 void draw(const Game& g, const Instance& panel, Canvas& canvas) {
     const Box box = box_of(canvas, panel);
     const Track& here = track(static_cast<int>(g.chosen.track));
-    draw_plate(canvas, Plate::board, box);
+    draw_panel(canvas, box);
     write_in(canvas, g.settings.language == "pl" ? here.title_pl : here.title,
              {box.x + 24, box.y + 10, 540, 52}, on_wood(Letters::large));
     const Box picture{box.x + 24, box.y + 66, 540, 324};

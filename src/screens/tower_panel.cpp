@@ -51,9 +51,9 @@ struct CardLayout {  // places within a card
 CardLayout layout_of(const Box& card, bool alone) {
     if (alone)
         return {74,
-                {card.width - 108, 20, 100, 42},
-                {84, 2, card.width - 196, 36},
-                {84, 38, card.width - 196, 44},
+                {card.width - 100, 20, 94, 42},
+                {84, 0, card.width - 186, 36},
+                {84, 34, card.width - 186, 46},
                 Letters::large,
                 Letters::medium};
     return {42,
@@ -182,7 +182,8 @@ void draw_tower_to_place(const Game& g, double choice, Canvas& canvas) {
     Writing line = on_wood(Letters::medium);
     line.wrap = 500;
     if (why != Refusal::none) line.colour = {0xffb3a0};
-    constexpr const char* reasons[] = {"", "refused_money", "refused_stock", "refused_shut", "refused_limit"};
+    constexpr const char* reasons[] = {
+        "", "refused_money", "refused_stock", "refused_shut", "refused_limit", "refused_ground"};
     canvas.text(why == Refusal::none ? text(g, key + "_desc") : text(g, reasons[static_cast<int>(why)]),
                 {board.x + 104, board.y + 44}, line);
 }
@@ -197,8 +198,8 @@ std::string key_of(const Place& place) {
 void draw_selected(const Game& g, Canvas& canvas) {
     const TowerPanel panel = tower_panel(g);
     const std::string key = key_of(panel.tower->kind->tower->place);
-    draw_portrait(canvas, *panel.tower->kind->sprite, {board.x + 28, board.y + 25}, 48);
-    write_in(canvas, text(g, key), {board.x + 54, board.y + 4, 76, 42}, on_wood(Letters::small));
+    draw_portrait(canvas, *panel.tower->kind->sprite, {board.x + 25, board.y + 25}, 46);
+    write_in(canvas, text(g, key), {board.x + 46, board.y + 4, 86, 42}, on_wood(Letters::small));
     if (panel.deals.empty())
         write_in(canvas, text(g, key + "_desc"), shrunk(room_for_cards(panel), 8), on_wood(Letters::medium));
 }

@@ -30,12 +30,16 @@ std::vector<double> choices(const Game& g) {
 
 // --- placing
 
+const Kind& ground_for(double choice) {
+    return !is_agent(choice) && family_of(choice).on_water() ? Water_Place : Block;
+}
+
 void light_tiles(Game& g) {
-    for (Instance& tile : g.all(Block)) tile.sprite = &Tile_Open_Spr;
+    for (Instance& tile : g.all(ground_for(g.towerselect))) tile.sprite = &Tile_Open_Spr;
 }
 
 const Instance* tile_below_pointer(const Game& g) {
-    for (const Instance& tile : g.all(Block))
+    for (const Instance& tile : g.all(ground_for(g.towerselect)))
         if (distance_to_box(g.pointer, tile) == 0) return &tile;
     return nullptr;
 }
@@ -70,8 +74,8 @@ const Kind Placing{.name = "Placing",
 
 void choose(Game& g, Instance& card) {
     if (g.towerselect == card.count) return put_back(g);
+    scr_towernot(g);  // the board tells about the choice, or why it is refused
     if (refusal(g, card.count) != Refusal::none) return g.sound("Refused");
-    scr_towernot(g);
     g.towerselect = card.count;
     g.towerplace = 1;
     light_tiles(g);
@@ -88,10 +92,14 @@ void draw_card(const Game& g, const Instance& card, Canvas& canvas) {
                       : refused ? Plate::stone
                                 : Plate::honey,
                       box, pressed(card) || chosen);
-    const double words = 20, picture = std::min(box.width - 4, box.height - words + 4);
+    const bool small = box.height < 60;  // then the price lies over its feet
+    const double words = 20,
+                 picture = small ? box.height + 4 : std::min(box.width - 4, box.height - words + 4);
+    constexpr double middle_of_small = 20;
     const double deeper = pressed(card) || chosen ? 3 : 0;
     draw_portrait(canvas, *kind_of_choice(card.count)->sprite,
-                  {middle(box).x, box.y + picture / 2 + 1 + deeper}, picture, refused ? 0.5 : 1);
+                  {middle(box).x, box.y + (small ? middle_of_small : picture / 2 + 1) + deeper}, picture,
+                  refused ? 0.5 : 1);
     Writing writing = on_wood(Letters::small, Align::centre);
     if (refusal(g, card.count) == Refusal::money) writing.colour = {0xffb3a0};
     const std::string below =
@@ -147,11 +155,12 @@ Refusal refusal(const Game& g, double choice) {
     if (is_agent(choice)) return g.career.agents[number] < 1 ? Refusal::stock : Refusal::none;
     if (g.lock[number] < 1) return Refusal::shut;
     if (g.lock[number] < 2 && g.towerlimit < 1) return Refusal::limit;
+    if (g.count(ground_for(choice)) == 0) return Refusal::ground;
     return g.money < price_of_choice(choice) ? Refusal::money : Refusal::none;
 }
 
 double choice_shown(const Game& g) {
-    if (g.towerselect > 0) return g.towerselect;
+    if (g.towerselect > 0 || g.tower != 0) return g.towerselect;
     for (const Instance& card : g.all(Shop_Card))
         if (card.hovered) return card.count;
     return 0;

@@ -43,12 +43,19 @@ const Kind Button{
     .name = "Button", .parent = &Widget, .press = press, .any_release = [](Game&, Instance& button) {
         button.active = 0;
     }};
-const Kind Panel{.name = "Panel",
-                 .parent = &Widget,
-                 .depth = -300,
-                 .draw = [](const Game&, const Instance& it,
-                            Canvas& canvas) { draw_plate(canvas, Plate::board, box_of(canvas, it)); },
-                 .covers = true};
+void draw_panel(Canvas& canvas, const Box& box) {
+    draw_plate(canvas, Plate::board, box);
+    for (const int side : {-1, 1})
+        canvas.sprite(Sprig_Icon, {middle(box).x + side * (box.width / 2 - 12), box.y + 10},
+                      {.xscale = side * -1.0});
+}
+
+const Kind Panel{
+    .name = "Panel",
+    .parent = &Widget,
+    .depth = -300,
+    .draw = [](const Game&, const Instance& it, Canvas& canvas) { draw_panel(canvas, box_of(canvas, it)); },
+    .covers = true};
 const Kind Veil{.name = "Veil", .parent = &Widget, .depth = -299, .draw = dim, .covers = true};
 
 void fill(Instance& it, const Box& box) {
@@ -106,7 +113,11 @@ void draw_button(Canvas& canvas, const Instance& button, const Face& face) {
     const double size = face.icon ? 0.8 * std::min(box.width, box.height) : 0,
                  gap = face.icon && !face.words.empty() ? 6 : 0;
     const Box room{box.x + size + gap, box.y, box.width - size - gap, box.height};
-    const Writing writing = fitting(canvas, face.words, room, on_wood(face.letters, Align::centre));
+    Writing writing = on_wood(face.letters, Align::centre);
+    while (writing.letters > Letters::medium && canvas.text_size(face.words, writing).x > room.width)
+        writing.letters =
+            static_cast<Letters>(static_cast<int>(writing.letters) - 1);  // rather than two lines
+    writing = fitting(canvas, face.words, room, writing);
     const double words = face.words.empty() ? 0 : canvas.text_size(face.words, writing).x;
     const double left = middle(box).x - (size + gap + words) / 2;
     if (face.icon) draw_icon(canvas, *face.icon, {left + size / 2, middle(box).y}, size, face.frame);

@@ -35,6 +35,7 @@ struct ButtonRow {  // a button that always looks the same
 };
 Kind button(const char* name, const ButtonRow&, Event tap);
 
+void draw_panel(Canvas&, const Box&);  // a board with leaves on its corners
 void draw_icon(Canvas&, const Sprite&, Point middle, double size, double frame = 0, double alpha = 1);
 // A tower, an agent or a flonk at rest, as large as fits.
 void draw_portrait(Canvas&, const Sprite&, Point middle, double size, double alpha = 1);
