@@ -11,7 +11,9 @@ const Kind Backdrop{
         canvas.box({0, 0, 1024, 576}, {0x24401c, 0.6});
     }};
 
-static void go_back(Game& g, Instance&) { g.go_to(title); }
+static void go_back(Game& g, Instance&) {
+    if (g.count(Veil) == 0) g.go_to(title);
+}
 
 const Kind Back_Button{.name = "Back_Button",
                        .parent = &Button,

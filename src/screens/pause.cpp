@@ -14,11 +14,7 @@ const Sprite Pause_Button_Spr{"Pause_Button", 44, 44};
 
 extern const Kind Pause_Menu;
 
-void go_on(Game& g, Instance&) {
-    g.menu = nullptr;
-    g.destroy_all(Pause_Menu);
-    g.destroy_all(Veil);
-}
+void go_on(Game& g, Instance&) { close_menu(g); }
 
 void again(Game& g, Instance&) {
     finish_run(g);
@@ -60,8 +56,7 @@ const Kind Pause_Menu{
 void pause(Game& g, Instance& button) {
     if (g.menu) return go_on(g, button);
     g.menu = &Widget;
-    put(g, Veil, {0, 0, g.width(), g.height()});
-    g.create(Pause_Menu, 512, 288);
+    open_menu(g, Pause_Menu);
 }
 
 // Escape gives up a choice before it stops the game.

@@ -77,10 +77,7 @@ void begin(Game& g, Instance&) {
     start_run(g, choice);
 }
 
-void close(Game& g, Instance&) {
-    g.destroy_all(Run_Setup);
-    g.destroy_all(Veil);
-}
+void close(Game& g, Instance&) { close_menu(g); }
 
 const Kind Begin_Button =
     button("Begin_Button",

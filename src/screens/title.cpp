@@ -24,19 +24,21 @@ void draw_logo(const Game& g, const Instance& it, Canvas& canvas) {
 // It lies over the field, so that nobody presses the towers.
 const Kind Logo{.name = "Logo", .parent = &Widget, .depth = -200, .draw = draw_logo, .covers = true};
 
-void close(Game& g, Instance&) {
-    g.destroy_all(Panel);
-    g.destroy_all(Veil);
-}
+const Kind Close_Button = button("Close_Button", {.icon = &Tick_Icon, .plate = Plate::leaf},
+                                 [](Game& g, Instance&) { close_menu(g); });
 
-const Kind Close_Button = button("Close_Button", {.icon = &Tick_Icon, .plate = Plate::leaf}, close);
+const Kind Settings_Panel{.name = "Settings_Panel",
+                          .parent = &Panel,
+                          .depth = -300,
+                          .create =
+                              [](Game& g, Instance& panel) {
+                                  fill(panel, {332, 178, 360, 220});
+                                  put_settings(g, panel, -78);
+                                  put_on(g, panel, Close_Button, {-70, 16, 140, 64});
+                              },
+                          .covers = true};
 
-void open_settings(Game& g, Instance&) {
-    put(g, Veil, {0, 0, g.width(), g.height()});
-    const Instance& panel = put(g, Panel, {332, 178, 360, 220});
-    put_settings(g, panel, -78);
-    put_on(g, panel, Close_Button, {-70, 16, 140, 64});
-}
+void open_settings(Game& g, Instance&) { open_menu(g, Settings_Panel); }
 
 const Kind Play_Button = button(
     "Play_Button", {.text = "play", .icon = &Play_Icon, .plate = Plate::leaf, .letters = Letters::title},

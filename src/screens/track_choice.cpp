@@ -13,8 +13,7 @@ constexpr double last_wave = 90;
 
 void open_track(Game& g, Instance& card) {
     g.chosen.track = g.chosen.trackselect = card.count;
-    put(g, Veil, {0, 0, g.width(), g.height()});
-    g.create(Run_Setup, 512, 288);
+    open_menu(g, Run_Setup);
 }
 
 // What is still to be won is there, but pale.

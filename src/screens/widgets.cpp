@@ -47,7 +47,7 @@ void draw_panel(Canvas& canvas, const Box& box) {
     draw_plate(canvas, Plate::board, box);
     for (const int side : {-1, 1})
         canvas.sprite(Sprig_Icon, {middle(box).x + side * (box.width / 2 - 12), box.y + 10},
-                      {.xscale = side * -1.0});
+                      {.xscale = side * -1.4, .yscale = 1.4});
 }
 
 const Kind Panel{
@@ -56,7 +56,24 @@ const Kind Panel{
     .depth = -300,
     .draw = [](const Game&, const Instance& it, Canvas& canvas) { draw_panel(canvas, box_of(canvas, it)); },
     .covers = true};
-const Kind Veil{.name = "Veil", .parent = &Widget, .depth = -299, .draw = dim, .covers = true};
+const Kind Veil{.name = "Veil",
+                .parent = &Widget,
+                .depth = -299,
+                .keys = {{Key::escape, [](Game& g, Instance&) { close_menu(g); }}},
+                .draw = dim,
+                .covers = true};
+
+Instance& open_menu(Game& g, const Kind& kind) {
+    const Instance& veil = put(g, Veil, {0, 0, g.width(), g.height()});
+    Instance& menu = g.create(kind, veil.x, veil.y);
+    menu.value = veil.id;
+    return menu;
+}
+
+void close_menu(Game& g) {
+    g.menu = nullptr;
+    g.destroy_all(Veil);
+}
 
 void fill(Instance& it, const Box& box) {
     it.x = box.x + box.width / 2;

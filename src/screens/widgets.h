@@ -9,6 +9,10 @@ extern const Kind Button;  // lies deeper while it is pressed
 extern const Kind Panel;   // a board that others stand on; nothing behind it can be pressed
 extern const Kind Veil;    // dims the whole screen and keeps presses from it
 
+// A panel in the middle of the screen, over everything else. Escape closes it too.
+Instance& open_menu(Game&, const Kind& panel);
+void close_menu(Game&);
+
 // `count` says which one of its kind it is.
 Instance& put(Game&, const Kind&, const Box&, double count = 0);
 // On a panel it moves with it, lies before it and ends with it. The box counts from the panel's middle.
