@@ -19,7 +19,7 @@ void go_through(Game& g, Instance& flonk, Instance&) {
 // Who stands further down hides who stands behind him.
 void take_place(Game&, Instance& flonk) {
     if (flonk.hidden > 0 && --flonk.hidden > 0) return;
-    flonk.depth = flonk.kind->depth - flonk.y / 1000;
+    flonk.depth = flonk.kind->depth - (flonk.y + aside(flonk).y) / 1000;
 }
 
 void score_afresh(Game& g, Instance& piece) { piece.spike = g.dice.below(12); }

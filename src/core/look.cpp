@@ -92,7 +92,8 @@ struct Stance {
 static Stance walking(const Game& g, const Instance& flonk, const Canvas& canvas) {
     auto [at, pose] = Stance{canvas.place(flonk), pose_of(flonk)};
     double step = (at.x + 0.7 * at.y) / 6 + static_cast<double>(flonk.id % 7);
-    at.y -= 2 * std::fabs(std::cos(step));
+    at.x += aside(flonk).x;
+    at.y += aside(flonk).y - 2 * std::fabs(std::cos(step));
     if (g.count(Flonk) > crowd) return {at, pose};
     double squeezed = 0.2 * jolt(g, flonk, canvas);
     pose.angle += 7 * std::sin(step);
@@ -133,7 +134,7 @@ void draw_shot(const Game& g, const Instance& shot, Canvas& canvas) {
         canvas.sprite(Shot_Trail, at,
                       {.angle = shot.direction,
                        .xscale = 3 * shot.speed / Shot_Trail.width,
-                       .yscale = height / Shot_Trail.height / 2});
+                       .yscale = height / Shot_Trail.height / 3});
     }
     canvas.instance(shot);
 }

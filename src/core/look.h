@@ -5,4 +5,8 @@
 void draw_tower(const Game&, const Instance& tower, Canvas&);
 void draw_thrower(const Game&, const Instance& tower, Canvas&);  // whose body goes with the arm
 void draw_flonk(const Game&, const Instance& flonk, Canvas&);
+// Nobody walks quite in the middle of the lane, so that each of a crowd is seen.
+inline Point aside(const Instance& flonk) {
+    return {static_cast<double>(flonk.id % 17) - 8, static_cast<double>(flonk.id % 11) - 5};
+}
 void draw_shot(const Game&, const Instance& shot, Canvas&);

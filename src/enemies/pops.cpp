@@ -48,6 +48,7 @@ void leave(Game& g, const Instance& pop, const Kind& trace, double frame) {
     if (g.count(trace) * (400 + g.count(Flonk)) > 9000) return;
     Instance& left = g.create(trace, pop.x, pop.y);
     left.angle = pop.angle;
+    left.xscale = left.yscale = 0.6 + pop.angle / 600;  // or those of many in one place would form a ring
     left.direction = pop.direction;
     left.tint = pop.tint;
     left.frame = frame;
