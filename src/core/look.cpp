@@ -15,6 +15,8 @@ static const Sprite Iced_Flonk{.name = "Iced_Flonk", .width = 38, .height = 44, 
 static const Sprite Shot_Trail{
     .name = "Shot_Trail", .width = 64, .height = 8, .shape = Shape::none, .origin_x = 1};
 
+static const Sprite Spark_Spr{.name = "Spark_Spr", .width = 28, .height = 28, .shape = Shape::none};
+
 static Sprite hat(const char* name) {
     return {.name = name, .width = 44, .height = 44, .shape = Shape::none};
 }
@@ -106,6 +108,13 @@ static Stance flying(const Game& g, const Instance& blimp, const Canvas& canvas)
     return {moved(canvas.place(blimp), blimp.angle, -3 * jolt(g, blimp, canvas)), pose_of(blimp)};
 }
 
+// Somewhere on the hull, never twice in the same place.
+static void draw_spark(const Instance& flonk, Point at, Canvas& canvas) {
+    double turned = 137 * flonk.jolt, size = flonk.yscale * flonk.sprite->height;
+    canvas.sprite(Spark_Spr, moved(at, turned, size / 4),
+                  {.angle = turned, .xscale = size / 40, .yscale = size / 40});
+}
+
 // Blimps are too large for glue and ice to cover them. They take on their colour instead.
 void draw_flonk(const Game& g, const Instance& flonk, Canvas& canvas) {
     if (!flonk.sprite) return;
@@ -117,6 +126,7 @@ void draw_flonk(const Game& g, const Instance& flonk, Canvas& canvas) {
     Pose over{.angle = blimp ? 0 : pose.angle, .xscale = pose.xscale, .yscale = pose.yscale};
     if (!blimp && flonk.glue > 0) canvas.sprite(Glued_Flonk, at, over);
     if (!blimp && flonk.freeze >= 1) canvas.sprite(Iced_Flonk, at, over);
+    if (flonk.kind->hurt && jolt(g, flonk, canvas) > 0.4) draw_spark(flonk, at, canvas);
     over.xscale /= 2, over.yscale /= 2;
     if (const Sprite* face = worn(g, faces, 6)) canvas.sprite(*face, at, over);
 }

@@ -43,6 +43,20 @@ const Kind Wreckage{.name = "Wreckage",
                             piece.alpha -= 0.05;
                         }};
 
+const Sprite Wreck_Spr{"Wreck_Spr", 64, 64, Shape::none, 8};
+const Kind Wreck{.name = "Wreck",
+                 .sprite = &Wreck_Spr,
+                 .depth = -13,
+                 .create = [](Game& g, Instance& cloud) { cloud.frame_speed = 1, g.set(cloud, 0, 8); },
+                 .alarm = {end}};
+
+// One cloud for all pieces that burst out of the same blimp: the more there are, the larger it is.
+void puff(Game& g, const Instance& piece) {
+    Instance* cloud = g.nearest(Wreck, {piece.x, piece.y});
+    if (!cloud || distance(*cloud, piece) > 0) cloud = &g.create(Wreck, piece.x, piece.y);
+    cloud->xscale = cloud->yscale = cloud->xscale + 0.06;
+}
+
 // The fuller the field, the less of it there is: nobody is to be hidden by it.
 void leave(Game& g, const Instance& pop, const Kind& trace, double frame) {
     if (g.count(trace) * (400 + g.count(Flonk)) > 9000) return;
@@ -87,7 +101,7 @@ const Kind Pop_{.name = "Pop_",
 const Kind Real_Pop_{.name = "Real_Pop_",
                      .sprite = &Debris_Spr,
                      .depth = -15,
-                     .create = [](Game& g, Instance& pop) { burst(g, pop), g.set(pop, 0, 2); },
+                     .create = [](Game& g, Instance& pop) { burst(g, pop), puff(g, pop), g.set(pop, 0, 2); },
                      .alarm = {[](Game& g, Instance& pop) {
                          leave(g, pop, Wreckage, pop.frame);
                          pay(g, pop, {2, 0.06, 5});
