@@ -29,18 +29,21 @@ void crowd(Game& g, int flonks, int shots) {
 
 void draw_full_field(benchmark::State& state) {
     Player player;
-    start_run(player.game, {});
+    Game& g = player.game;
+    start_run(g, {});
     player.run(1);
-    build(player.game, 100);
-    crowd(player.game, static_cast<int>(state.range(0)), static_cast<int>(state.range(1)));
+    build(g, 100);
+    crowd(g, static_cast<int>(state.range(0)), static_cast<int>(state.range(1)));
     Paper paper(view_width, view_height);
-    for (auto _ : state) {
-        for (Instance& tower : player.game.all(Varada)) tower.angle += 3;
-        for (Instance& dart : player.game.all(Dart)) dart.angle += 1, dart.x += 0.1;
-        for (Instance& flonk : player.game.all(Flonk)) flonk.x += 0.1;
+    auto draw_next = [&] {
+        for (Instance& tower : g.all(Varada)) tower.angle += 3;
+        for (Instance& dart : g.all(Dart)) dart.angle += 1, dart.x += 0.1;
+        for (Instance& flonk : g.all(Flonk)) flonk.x += 0.1;
         player.look(paper);
         benchmark::DoNotOptimize(paper.pixel(0, 0));
-    }
+    };
+    for (int n = 0; n < 120; n++) draw_next();  // once round, until every picture has been made
+    for (auto _ : state) draw_next();
 }
 BENCHMARK(draw_full_field)->Args({1000, 1000})->Args({250, 250})->Unit(benchmark::kMillisecond)->MinTime(2);
 

@@ -15,7 +15,7 @@ static const Sprite Iced_Flonk{.name = "Iced_Flonk", .width = 38, .height = 44, 
 static const Sprite Shot_Trail{
     .name = "Shot_Trail", .width = 64, .height = 8, .shape = Shape::none, .origin_x = 1};
 
-static const Sprite Spark_Spr{.name = "Spark_Spr", .width = 28, .height = 28, .shape = Shape::none};
+static const Sprite Hit_Spark{.name = "Spark_Spr", .width = 28, .height = 28, .shape = Shape::none};
 
 static Sprite hat(const char* name) {
     return {.name = name, .width = 44, .height = 44, .shape = Shape::none};
@@ -50,6 +50,11 @@ static Point moved(Point from, double direction, double by) {
     return {from.x + by * std::cos(radians(direction)), from.y - by * std::sin(radians(direction))};
 }
 
+// Whoever is stunned sees them.
+static void draw_stars(const Game& g, Point at, double size, Canvas& canvas) {
+    canvas.sprite(*Stund.sprite, at, {.angle = -15 * g.frame, .xscale = size, .yscale = size});
+}
+
 // The light always comes from the upper left, wherever the tower turns.
 static void draw_tower_at(Point at, double angle, const Game& g, const Instance& tower, Canvas& canvas) {
     Point stands = canvas.place(tower);
@@ -59,7 +64,7 @@ static void draw_tower_at(Point at, double angle, const Game& g, const Instance&
     canvas.sprite(*tower.sprite, at, pose);
     pose.frame = 0;
     if (const Sprite* hat = worn(g, hats, 1)) canvas.sprite(*hat, at, pose);
-    if (tower.stun > 0) canvas.sprite(*Stund.sprite, stands, {.angle = -15 * g.frame});
+    if (tower.stun > 0) draw_stars(g, stands, 1, canvas);
 }
 
 void draw_tower(const Game& g, const Instance& tower, Canvas& canvas) {
@@ -111,7 +116,7 @@ static Stance flying(const Game& g, const Instance& blimp, const Canvas& canvas)
 // Somewhere on the hull, never twice in the same place.
 static void draw_spark(const Instance& flonk, Point at, Canvas& canvas) {
     double turned = 137 * flonk.jolt, size = flonk.yscale * flonk.sprite->height;
-    canvas.sprite(Spark_Spr, moved(at, turned, size / 4),
+    canvas.sprite(Hit_Spark, moved(at, turned, size / 4),
                   {.angle = turned, .xscale = size / 40, .yscale = size / 40});
 }
 
@@ -124,8 +129,14 @@ void draw_flonk(const Game& g, const Instance& flonk, Canvas& canvas) {
     pose.tint = softened(flonk.tint);
     canvas.sprite(*flonk.sprite, at, pose);
     Pose over{.angle = blimp ? 0 : pose.angle, .xscale = pose.xscale, .yscale = pose.yscale};
-    if (!blimp && flonk.glue > 0) canvas.sprite(Glued_Flonk, at, over);
     if (!blimp && flonk.freeze >= 1) canvas.sprite(Iced_Flonk, at, over);
+    if (!blimp && flonk.glue > 0) {
+        if (flonk.corrosion > 0) over.tint = 0x9cff70;
+        canvas.sprite(Glued_Flonk, at, over);
+        over.tint = 0xffffff;
+    }
+    if (flonk.stun > 0 || flonk.distraction > 0)
+        draw_stars(g, {at.x, at.y - flonk.sprite->height * flonk.yscale / 2}, 0.6, canvas);
     if (flonk.kind->hurt && jolt(g, flonk, canvas) > 0.4) draw_spark(flonk, at, canvas);
     over.xscale /= 2, over.yscale /= 2;
     if (const Sprite* face = worn(g, faces, 6)) canvas.sprite(*face, at, over);

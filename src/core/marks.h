@@ -6,3 +6,5 @@ extern const Kind Dart_Bombardment, Ability_Lock, Spike_Storm_abl;  // aims that
 extern const Kind DM_attack_animation, Other_DM_attack_animation, Toss_animation;
 extern const Kind SM_Transform;  // dart monkeys that it touches turn super
 extern const Kind Indicator, Stund;
+
+void show_income(Game&, const Instance& earner);  // a coin rises from it, unless the air is full of them

@@ -17,6 +17,7 @@ void sell(Game& g, Instance&) {
         if (tower.select != 1 || g.is(tower, Agent)) continue;
         g.destroy(tower);
         g.money += sellvalue;
+        show_income(g, tower);
         g.sound("Tower_Sold");
     }
     close_upgrade_sign(g);
@@ -73,6 +74,14 @@ void throw_with_the_other_hand(Game&, Instance& hand) {
 }
 
 }  // namespace
+
+void show_income(Game& g, const Instance& earner) {
+    constexpr int most_coins = 12;
+    if (g.count(Indicator) >= most_coins) return;
+    Instance& coin = g.create(Indicator, earner.x, earner.y);
+    coin.xscale = coin.yscale = 0.7;
+    coin.direction += static_cast<double>(coin.id % 61) - 30;
+}
 
 const Kind sell_tower_butt{.name = "sell_tower_butt",
                            .sprite = &Sell_Tower_butt_spr,

@@ -3,6 +3,7 @@
 #include "core/kinds.h"
 #include "core/lanes.h"
 #include "core/look.h"
+#include "core/marks.h"
 #include "enemies/hit.h"
 #include "enemies/kinds.h"
 #include "enemies/status.h"
@@ -35,6 +36,7 @@ void sail(Game& g, Instance& blimp) {
 void pay_for_damage(Game& g, Instance& blimp, double damage, double money) {
     blimp.hitpoints -= damage;
     g.money += money;
+    show_income(g, blimp);
 }
 
 void meet_shot(Game& g, Instance& blimp, Instance& shot) {

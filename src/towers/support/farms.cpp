@@ -1,6 +1,7 @@
 // Farms ripen between waves and let go of their fruit when one starts; fruit pays when it is touched.
 #include "core/game.h"
 #include "core/kinds.h"
+#include "core/marks.h"
 
 #include <algorithm>
 
@@ -25,6 +26,7 @@ void pay(Game& g, Instance& it) {
     g.money += fruit(it).money;
     g.life += fruit(it).lives;
     g.sound("Banana_Picked");
+    show_income(g, it);
     g.destroy(it);
 }
 
