@@ -24,7 +24,7 @@ within_ten_seconds() {  # a figure, and what it has to exceed
 
 within_ten_seconds colours 500 || fail "nothing is drawn"
 look before
-xdotool mousemove 896 532 click 1  # Go: flonks come
-within_ten_seconds changed 3000 || fail "a click changes nothing"
+xdotool mousemove 512 490 click 1  # Play: the tracks cover the field that moves behind the title
+within_ten_seconds changed 1000000 || fail "a click changes nothing"
 kill -TERM $game  # as the desktop does when the player logs out
 wait $game || fail "it did not close with success"
