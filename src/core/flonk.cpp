@@ -4,6 +4,8 @@
 #include "core/look.h"
 #include "runtime/numbers.h"
 
+#include <algorithm>
+
 namespace {
 
 constexpr double behind_the_scenery = 1'000'000;
@@ -16,10 +18,12 @@ void go_through(Game& g, Instance& flonk, Instance&) {
     flonk.hidden = 2;
 }
 
-// Who stands further down hides who stands behind him.
-void take_place(Game&, Instance& flonk) {
+// Who stands further down hides who stands behind him. In a crowd nobody but the last would be seen whole,
+// so the more there are, the less that counts.
+void take_place(Game& g, Instance& flonk) {
     if (flonk.hidden > 0 && --flonk.hidden > 0) return;
-    flonk.depth = flonk.kind->depth - (flonk.y + aside(flonk).y) / 1000;
+    double pushing = std::min(3.0, g.count(Flonk) / 200.0) * static_cast<double>(flonk.id % 13);
+    flonk.depth = flonk.kind->depth - (flonk.y + aside(flonk).y + pushing) / 1000;
 }
 
 void score_afresh(Game& g, Instance& piece) { piece.spike = g.dice.below(12); }

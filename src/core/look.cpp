@@ -7,7 +7,7 @@
 
 #include <algorithm>
 
-static const Sprite Tower_Shadow{.name = "Tower_Shadow", .width = 44, .height = 44, .shape = Shape::none};
+static const Sprite Tower_Shadow{.name = "Tower_Shadow", .width = 54, .height = 54, .shape = Shape::none};
 static const Sprite Blimp_Shadow{.name = "Blimp_Shadow", .width = 64, .height = 36, .shape = Shape::none};
 static const Sprite Glued_Flonk{.name = "Glued_Flonk", .width = 34, .height = 40, .shape = Shape::none};
 static const Sprite Iced_Flonk{.name = "Iced_Flonk", .width = 38, .height = 44, .shape = Shape::none};
@@ -60,7 +60,7 @@ static void draw_tower_at(Point at, double angle, const Game& g, const Instance&
     Point stands = canvas.place(tower);
     Pose pose = pose_of(tower), upright{.xscale = tower.xscale, .yscale = tower.yscale};
     pose.angle = angle;
-    canvas.sprite(Tower_Shadow, {stands.x + 2, stands.y + 3}, upright);
+    canvas.sprite(Tower_Shadow, {stands.x + 3, stands.y + 5}, upright);
     canvas.sprite(*tower.sprite, at, pose);
     pose.frame = 0;
     if (const Sprite* hat = worn(g, hats, 1)) canvas.sprite(*hat, at, pose);

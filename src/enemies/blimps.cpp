@@ -187,8 +187,8 @@ Kind blimp(const char* name, const BlimpRow& numbers) {
             .parent = &Flonk,
             .groups = {&Normal, &Zudo_Class_Flonks},
             .sprite = &numbers.look.sprite,
+            .depth = -12,  // above the shots
             .create = begin,
-
             .destroy = go_down,
             .alarm = alarms({{0, throw_floaties},
                              {1, drop_bricks},

@@ -1,6 +1,8 @@
 #include "core/look.h"
 
+#include "enemies/kinds.h"
 #include "field.h"
+#include "projectiles/kinds.h"
 #include "runtime/canvas.h"
 #include "towers/kinds.h"
 
@@ -10,7 +12,8 @@ namespace {
 
 struct Seen : Canvas {
     std::string last;  // drawn on top of the rest
-    void sprite(const Sprite& sprite, Point, const Pose&) override { last = sprite.name; }
+    Pose pose;
+    void sprite(const Sprite& sprite, Point, const Pose& as) override { last = sprite.name, pose = as; }
     void box(const Box&, Colour, double) override {}
     void frame(const Box&, Colour, double, double) override {}
     void disc(Point, double, Colour) override {}
@@ -39,6 +42,19 @@ TEST(Look, TowersWearTheLastHatThatIsSwitchedOn) {
         draw_tower(g, tower, canvas);
         EXPECT_EQ(canvas.last, on_top);
     }
+}
+
+TEST(Look, AHitSqueezesAFlonkForAMoment) {
+    Field g;
+    Instance& flonk = g.flonk(Normal_Flonk_Branch, 5);
+    g.touch(Dart, flonk, 1);
+    Seen canvas;
+    g.run_frame();
+    draw_flonk(g, flonk, canvas);
+    EXPECT_LT(canvas.pose.yscale, 0.9 * flonk.yscale);
+    g.run_frames(10);
+    draw_flonk(g, flonk, canvas);
+    EXPECT_EQ(canvas.pose.yscale, flonk.yscale);
 }
 
 }  // namespace
