@@ -6,5 +6,6 @@ extern const Kind Dart_Bombardment, Ability_Lock, Spike_Storm_abl;  // aims that
 extern const Kind DM_attack_animation, Other_DM_attack_animation, Toss_animation;
 extern const Kind SM_Transform;  // dart monkeys that it touches turn super
 extern const Kind Indicator, Stund;
+extern const Kind Gleam;  // around a tower that has just been built or improved
 
 void show_income(Game&, const Instance& earner);  // a coin rises from it, unless the air is full of them

@@ -52,6 +52,7 @@ const Sprite Aim_Spr{.name = "Aim_Spr", .shape = Shape::disc, .frames = 8};  // 
 const Sprite No_Panel_Spr{.name = "No_Panel_Spr", .shape = Shape::none};
 const Sprite Throw_Spr = arm("Throw_Spr", 5), Left_Hand_Animation = arm("Left_Hand_Animation", 5),
              Toss_Spr = arm("Toss_Spr", 4);
+const Sprite Gleam_Spr{.name = "Gleam_Spr", .width = 80, .height = 80, .shape = Shape::none, .frames = 6};
 const Sprite Transform_Spr{.name = "Transform_Spr", .frames = 1};
 const Sprite Indicator_Spr{.name = "Indicator_Spr", .shape = Shape::none};
 const Sprite Stund_Spr{.name = "Stund_Spr", .width = 44, .height = 44, .shape = Shape::none};
@@ -118,6 +119,8 @@ const Kind Other_DM_attack_animation{.name = "Other_DM_attack_animation",
                                      .alarm = {throw_with_the_other_hand, end}};
 const Kind Toss_animation{
     .name = "Toss_animation", .sprite = &Toss_Spr, .depth = -20, .create = last<4>, .alarm = {end}};
+
+const Kind Gleam{.name = "Gleam", .sprite = &Gleam_Spr, .depth = -20, .create = last<9>, .alarm = {end}};
 
 const Kind SM_Transform{.name = "SM_Transform", .sprite = &Transform_Spr, .create = last<2>, .alarm = {end}};
 const Kind Indicator{

@@ -2,6 +2,7 @@
 
 #include "core/kinds.h"
 #include "core/look.h"
+#include "core/marks.h"
 #include "core/targeting.h"
 #include "core/towers.h"
 #include "projectiles/kinds.h"
@@ -59,6 +60,8 @@ void begin_tower(Game& g, Instance& tower) {
     look_as_it_is(tower);
     attacks::begin(g, tower);
     if (row.ability.act) abilities::begin(g, tower);
+    tower.jolt = g.frame;
+    g.create(Gleam, tower.x, tower.y);
 }
 
 void run_tower(Game& g, Instance& tower) {
