@@ -17,6 +17,7 @@ void draw_plate(Canvas&, Plate, const Box&);
 void draw_button_plate(Canvas&, Plate, const Box&, bool pressed);  // a pressed one lies deeper
 
 constexpr std::uint32_t ink = 0x2f1a14, bark = 0x7a4a26, cream = 0xfff3d6, gold = 0xffc93c;
+constexpr std::uint32_t blush = 0xffb3a0;  // of prices that nobody can pay yet, and of refusals
 
 // The largest letters up to the wanted ones in which a text fits, broken into lines if need be.
 Writing fitting(Canvas&, std::string_view, const Box&, Writing);
@@ -30,6 +31,12 @@ constexpr Writing on_wood(Letters letters, Align align = Align::left) {
 }
 constexpr Writing on_paper(Letters letters, Align align = Align::left) {
     return {.letters = letters, .colour = {ink}, .align = align};
+}
+
+constexpr Writing price_tag(Letters letters, bool affordable) {
+    Writing writing = on_wood(letters, Align::centre);
+    if (!affordable) writing.colour = {blush};
+    return writing;
 }
 
 inline Box shrunk(const Box& box, double by) {

@@ -34,64 +34,67 @@ void lay_card(Game& g, Instance& card) {
     fill(card, {room.x + card.count * width, room.y, width - 4, room.height});
 }
 
+const Deal* deal_on(const TowerPanel& panel, const Instance& card) {
+    return card.count < panel.deals.size() ? &panel.deals[static_cast<std::size_t>(card.count)] : nullptr;
+}
+
 void buy(Game& g, Instance& card) {
     const TowerPanel panel = tower_panel(g);
-    if (card.count >= panel.deals.size()) return;
-    const Deal& deal = panel.deals[static_cast<std::size_t>(card.count)];
-    if (!deal.open || g.money < deal.price) return g.sound("Refused");
-    request(g, deal);
+    const Deal* deal = deal_on(panel, card);
+    if (!deal || !deal->open || g.money < deal->price) return g.sound("Refused");
+    request(g, *deal);
 }
 
 struct CardLayout {  // places within a card
-    double picture;
+    double picture_size;
+    Point picture;
     Box price, name, what;
     Letters title, letters;
 };
 // A card that has the board for itself writes larger.
 CardLayout layout_of(const Box& card, bool alone) {
     if (alone)
-        return {74,
-                {card.width - 100, 20, 94, 42},
-                {84, 0, card.width - 186, 36},
-                {84, 34, card.width - 186, 46},
-                Letters::large,
-                Letters::medium};
-    return {42,
-            {3, 63, 50, 18},
-            {8, 3, card.width - 12, 19},
-            {55, 21, card.width - 58, 62},
-            Letters::small,
-            Letters::small};
+        return {.picture_size = 74,
+                .picture = {42, 41},
+                .price = {card.width - 100, 20, 94, 42},
+                .name = {84, 0, card.width - 186, 36},
+                .what = {84, 34, card.width - 186, 46},
+                .title = Letters::large,
+                .letters = Letters::medium};
+    return {.picture_size = 42,
+            .picture = {27, 43},
+            .price = {3, 63, 50, 18},
+            .name = {8, 3, card.width - 12, 19},
+            .what = {55, 21, card.width - 60, 62},
+            .title = Letters::small,
+            .letters = Letters::small};
+}
+
+void describe(const Game& g, const Deal& deal, const Box& card, const CardLayout& places, Canvas& canvas) {
+    auto in_card = [&](const Box& place) {
+        return Box{card.x + place.x, card.y + place.y, place.width, place.height};
+    };
+    const Point picture{card.x + places.picture.x, card.y + places.picture.y};
+    draw_portrait(canvas, *deal.into->sprite, picture, places.picture_size, deal.open ? 1 : 0.4);
+    if (!deal.open) draw_icon(canvas, Lock_Icon, picture, 36);
+    write_in(canvas, grouped(deal.price), in_card(places.price),
+             price_tag(places.title, g.money >= deal.price));
+    const std::string key = upgrade_key(deal.family, deal.side, deal.tier, deal.special);
+    write_in(canvas, text(g, key), in_card(places.name), on_wood(places.title));
+    write_from_top(canvas, text(g, deal.open ? key + "_desc" : "locked_tier"), in_card(places.what),
+                   on_paper(places.letters));
 }
 
 void draw_deal(const Game& g, const Instance& card, Canvas& canvas) {
     const TowerPanel panel = tower_panel(g);
-    if (card.count >= panel.deals.size()) return;
-    const Deal& deal = panel.deals[static_cast<std::size_t>(card.count)];
+    const Deal* deal = deal_on(panel, card);
+    if (!deal) return;
     Box box = box_of(canvas, card);
-    const bool dear = g.money < deal.price, alone = panel.deals.size() == 1;
-    draw_button_plate(canvas,
-                      !deal.open || dear ? Plate::stone
-                      : deal.special     ? Plate::sky
-                                         : Plate::leaf,
-                      box, pressed(card));
+    const bool to_be_had = deal->open && g.money >= deal->price;
+    const Plate plate = !to_be_had ? Plate::stone : deal->special ? Plate::sky : Plate::leaf;
+    draw_button_plate(canvas, plate, box, pressed(card));
     if (pressed(card)) box.y += 3;
-    const CardLayout places = layout_of(box, alone);
-    auto in_card = [&](const Box& place) {
-        return Box{box.x + place.x, box.y + place.y, place.width, place.height};
-    };
-
-    const Point middle{box.x + 5 + places.picture / 2, box.y + (alone ? 41 : 43)};
-    draw_portrait(canvas, *deal.into->sprite, middle, places.picture, deal.open ? 1 : 0.4);
-    if (!deal.open) draw_icon(canvas, Lock_Icon, middle, 36);
-    Writing price = on_wood(places.title, Align::centre);
-    if (dear) price.colour = {0xffb3a0};
-    write_in(canvas, grouped(deal.price), in_card(places.price), price);
-
-    const std::string key = upgrade_key(deal.family, deal.side, deal.tier, deal.special);
-    write_in(canvas, text(g, key), in_card(places.name), on_wood(places.title));
-    write_from_top(canvas, deal.open ? text(g, key + "_desc") : text(g, "locked_tier"), in_card(places.what),
-                   on_paper(places.letters));
+    describe(g, *deal, box, layout_of(box, panel.deals.size() == 1), canvas);
 }
 
 const Kind Deal_Card{
@@ -181,7 +184,7 @@ void draw_tower_to_place(const Game& g, double choice, Canvas& canvas) {
     canvas.text(text(g, key), {board.x + 104, board.y + 8}, on_wood(Letters::large));
     Writing line = on_wood(Letters::medium);
     line.wrap = 500;
-    if (why != Refusal::none) line.colour = {0xffb3a0};
+    if (why != Refusal::none) line.colour = {blush};
     constexpr const char* reasons[] = {
         "", "refused_money", "refused_stock", "refused_shut", "refused_limit", "refused_ground"};
     canvas.text(why == Refusal::none ? text(g, key + "_desc") : text(g, reasons[static_cast<int>(why)]),

@@ -85,27 +85,24 @@ void choose(Game& g, Instance& card) {
 // --- the cards
 
 void draw_card(const Game& g, const Instance& card, Canvas& canvas) {
-    const Box box = box_of(canvas, card);
-    const bool chosen = g.towerselect == card.count, refused = refusal(g, card.count) != Refusal::none;
+    const Refusal why = refusal(g, card.count);
+    const bool chosen = g.towerselect == card.count, refused = why != Refusal::none;
+    Box box = box_of(canvas, card);
     draw_button_plate(canvas,
                       chosen    ? Plate::leaf
                       : refused ? Plate::stone
                                 : Plate::honey,
                       box, pressed(card) || chosen);
+    if (pressed(card) || chosen) box.y += 3;
     const bool small = box.height < 60;  // then the price lies over its feet
-    const double words = 20,
-                 picture = small ? box.height + 4 : std::min(box.width - 4, box.height - words + 4);
-    constexpr double middle_of_small = 20;
-    const double deeper = pressed(card) || chosen ? 3 : 0;
+    const double size = small ? box.height - 3 : std::min(box.width - 4, box.height - 16);
     draw_portrait(canvas, *kind_of_choice(card.count)->sprite,
-                  {middle(box).x, box.y + (small ? middle_of_small : picture / 2 + 1) + deeper}, picture,
-                  refused ? 0.5 : 1);
-    Writing writing = on_wood(Letters::small, Align::centre);
-    if (refusal(g, card.count) == Refusal::money) writing.colour = {0xffb3a0};
+                  {middle(box).x, box.y + (small ? 19 : size / 2 + 1)}, size, refused ? 0.5 : 1);
     const std::string below =
         is_agent(card.count) ? std::string("x").append(grouped(g.career.agents[static_cast<int>(card.count)]))
                              : grouped(price_of_choice(card.count));
-    canvas.text(below, {middle(box).x, box.y + box.height - words - 5 + deeper}, writing);
+    canvas.text(below, {middle(box).x, box.y + box.height - 25},
+                price_tag(Letters::small, why != Refusal::money));
 }
 
 }  // namespace

@@ -120,10 +120,9 @@ constexpr Page pages[] = {
 constexpr int last_page = std::size(pages);
 
 // What the fields of the instance stand for.
-double& page(Instance& it) { return it.type; }       // from 1
-double& row(Instance& it) { return it.count; }       // from 1
-double& by_page(Instance& it) { return it.active; }  // whether the wheel turns the pages
-double& grabbed(Instance& it) { return it.select; }
+constexpr auto open = &Instance::type, picked = &Instance::count;  // the page and its row, from 1
+constexpr auto by_page = &Instance::active;                        // the wheel turns the pages
+constexpr auto grabbed = &Instance::select;
 
 // nullptr: nothing stands there, or the game does not have it yet.
 const Kind* tower_at(int page, int row) {
@@ -140,16 +139,16 @@ double next(double from, int last, int step) {
 }
 
 void turn(Instance& it, int step) {
-    if (by_page(it)) {
-        page(it) = next(page(it), last_page, step);
-        row(it) = 1;
+    if (it.*by_page) {
+        it.*open = next(it.*open, last_page, step);
+        it.*picked = 1;
     } else {
-        row(it) = next(row(it), pages[static_cast<int>(page(it)) - 1].height, step);
+        it.*picked = next(it.*picked, pages[static_cast<int>(it.*open) - 1].height, step);
     }
 }
 
 void create_tower(Game& g, Instance& it) {
-    const Kind* kind = tower_at(static_cast<int>(page(it)), static_cast<int>(row(it)));
+    const Kind* kind = tower_at(static_cast<int>(it.*open), static_cast<int>(it.*picked));
     if (!kind) return;
     Instance& tower = g.create(*kind, g.pointer.x, g.pointer.y);
     tower.depth = -1;
@@ -167,7 +166,7 @@ void send_red(Game& g, Instance&) {
 Box panel_of(const Instance& it) { return {it.x - 145, it.y - 200, 245, 160}; }
 
 void follow_hand(Game& g, Instance& it) {
-    if (!grabbed(it)) return;
+    if (it.*grabbed == 0) return;
     it.x = g.pointer.x;
     it.y = g.pointer.y + 100;
 }
@@ -183,13 +182,12 @@ void draw_column(Canvas& canvas, Point top, double marker, int picked, Picture p
     canvas.disc({marker, top.y + 16 + 32 * (std::min(picked, shown) - 1)}, 8, {0xffffff});
 }
 
-void draw(const Game&, const Instance& panel, Canvas& canvas) {
-    Instance it = panel;
-    const int open = static_cast<int>(page(it));
+void draw(const Game&, const Instance& it, Canvas& canvas) {
+    const int page = static_cast<int>(it.*open);
     canvas.box(panel_of(it), {0x000000, 0.5}, 8);
-    draw_column(canvas, {it.x - 16, it.y - 200}, it.x + 54, static_cast<int>(row(it)),
-                [&](int row) { return tower_at(open, row); });
-    draw_column(canvas, {it.x - 124, it.y - 200}, it.x - 68, open,
+    draw_column(canvas, {it.x - 16, it.y - 200}, it.x + 54, static_cast<int>(it.*picked),
+                [&](int row) { return tower_at(page, row); });
+    draw_column(canvas, {it.x - 124, it.y - 200}, it.x - 68, page,
                 [](int page) { return page > last_page ? nullptr : tower_at(page, 1); });
     canvas.text("0", {0, 0});
 }
@@ -199,13 +197,13 @@ void draw(const Game&, const Instance& panel, Canvas& canvas) {
 const Kind tower_spawner{
     .name = "tower_spawner",
     .depth = -800,
-    .create = [](Game&, Instance& it) { page(it) = row(it) = 1; },
+    .create = [](Game&, Instance& it) { it.*open = it.*picked = 1; },
     .step = follow_hand,
-    .any_press = [](Game& g, Instance& it) { grabbed(it) = panel_of(it).holds(g.pointer.x, g.pointer.y); },
-    .any_release = [](Game&, Instance& it) { grabbed(it) = 0; },
+    .any_press = [](Game& g, Instance& it) { it.*grabbed = panel_of(it).holds(g.pointer.x, g.pointer.y); },
+    .any_release = [](Game&, Instance& it) { it.*grabbed = 0; },
     .wheel_up = [](Game&, Instance& it) { turn(it, -1); },
     .wheel_down = [](Game&, Instance& it) { turn(it, 1); },
-    .middle_press = [](Game&, Instance& it) { by_page(it) = by_page(it) == 0; },
+    .middle_press = [](Game&, Instance& it) { it.*by_page = it.*by_page == 0; },
     .keys = {{Key::enter, create_tower},
              {Key::f1, [](Game& g, Instance&) { g.destroy_all(Varada); }},
              {Key::f2, [](Game& g, Instance&) { g.destroy_all(Flonk); }},
