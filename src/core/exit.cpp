@@ -1,6 +1,7 @@
 #include "core/exit.h"
 
 #include "core/kinds.h"
+#include "core/marks.h"
 #include "core/panels.h"
 #include "runtime/numbers.h"
 
@@ -77,6 +78,7 @@ void judge(Game& g, Instance& end, Instance& flonk) {
     pay_revenge(g, toll.dearly ? full : lost, !toll.dearly);
     g.tell(&Species::life_lost);
     g.sound("Life_Lost");
+    if (lost > 0) show_lost_life(g, flonk);
     if (!toll.stays) g.destroy(flonk);
     show_failure(g, end);
 }

@@ -8,4 +8,6 @@ extern const Kind SM_Transform;  // dart monkeys that it touches turn super
 extern const Kind Indicator, Stund;
 extern const Kind Gleam;  // around a tower that has just been built or improved
 
-void show_income(Game&, const Instance& earner);  // a coin rises from it, unless the air is full of them
+// A coin or a heart rises from it, unless the air is full of them.
+void show_income(Game&, const Instance& earner);
+void show_lost_life(Game&, const Instance& flonk);

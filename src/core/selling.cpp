@@ -64,6 +64,18 @@ void rise(Game& g, Instance& mark) {
     mark.friction = 0.2;
 }
 
+const Sprite Lost_Heart_Spr{.name = "Lost_Heart_Spr", .shape = Shape::none};
+const Kind Lost_Heart{
+    .name = "Lost_Heart", .sprite = &Lost_Heart_Spr, .depth = -60, .create = rise, .alarm = {end}};
+
+void send_up(Game& g, const Kind& kind, const Instance& from) {
+    constexpr int most = 12;
+    if (g.count(kind) >= most) return;
+    Instance& mark = g.create(kind, from.x, from.y);
+    mark.xscale = mark.yscale = 0.7;
+    mark.direction += static_cast<double>(mark.id % 61) - 30;
+}
+
 void wait_for_the_other_hand(Game& g, Instance& mark) {
     g.set(mark, 0, 5);
     g.set(mark, 1, 10);
@@ -76,13 +88,8 @@ void throw_with_the_other_hand(Game&, Instance& hand) {
 
 }  // namespace
 
-void show_income(Game& g, const Instance& earner) {
-    constexpr int most_coins = 12;
-    if (g.count(Indicator) >= most_coins) return;
-    Instance& coin = g.create(Indicator, earner.x, earner.y);
-    coin.xscale = coin.yscale = 0.7;
-    coin.direction += static_cast<double>(coin.id % 61) - 30;
-}
+void show_income(Game& g, const Instance& earner) { send_up(g, Indicator, earner); }
+void show_lost_life(Game& g, const Instance& flonk) { send_up(g, Lost_Heart, flonk); }
 
 const Kind sell_tower_butt{.name = "sell_tower_butt",
                            .sprite = &Sell_Tower_butt_spr,
