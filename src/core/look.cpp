@@ -152,9 +152,10 @@ void draw_shot(const Game& g, const Instance& shot, Canvas& canvas) {
         shadow.tint = 0;
         shadow.alpha = 0.25;
         canvas.sprite(*shot.sprite, {at.x + 3, at.y + 6}, shadow);
+        double frames = std::min(3.0, g.frame - shot.jolt + canvas.between);
         canvas.sprite(Shot_Trail, at,
                       {.angle = shot.direction,
-                       .xscale = 3 * shot.speed / Shot_Trail.width,
+                       .xscale = frames * shot.speed / Shot_Trail.width,
                        .yscale = height / Shot_Trail.height / 3});
     }
     canvas.instance(shot);

@@ -42,6 +42,7 @@ void begin(Game& g, Instance& shot) {
     shot.count = start.weaves.by;
     shot.xscale = shot.yscale = start.scale;
     shot.tint = start.tint;
+    shot.jolt = g.frame;
     shot.frame_speed = start.frame_speed;
     if (start.faces == Faces::anywhere) shot.angle = g.dice.below(360);
     if (start.lifetime > 0) g.set(shot, start.timer, start.lifetime);

@@ -61,7 +61,7 @@ struct Looks {
     std::uint32_t tint = 0xffffff;
     double depth = 0;  // the larger, the further behind
     bool visible = true;
-    double jolt = -1000;  // the frame in which it last shot or was hit
+    double jolt = -1000;  // the frame in which it last shot, was shot or was hit
     mutable Heading turned;
 };
 
