@@ -39,6 +39,7 @@ void light_tiles(Game& g) {
 }
 
 const Instance* tile_below_pointer(const Game& g) {
+    if (g.towerselect == 0) return nullptr;
     for (const Instance& tile : g.all(ground_for(g.towerselect)))
         if (distance_to_box(g.pointer, tile) == 0) return &tile;
     return nullptr;
@@ -46,8 +47,7 @@ const Instance* tile_below_pointer(const Game& g) {
 
 // A choice can also be dragged from the shop to its tile.
 void drop(Game& g, Instance&) {
-    const Instance* tile = tile_below_pointer(g);
-    if (tile && g.towerselect > 0) tile->species->press(g, *g.find(tile->id));
+    if (const Instance* tile = tile_below_pointer(g)) tile->species->press(g, *g.find(tile->id));
 }
 
 void draw_placing(const Game& g, const Instance&, Canvas& canvas) {
