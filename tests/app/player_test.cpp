@@ -4,7 +4,7 @@
 
 namespace {
 
-const Sprite Dab{.name = "none", .width = 20, .height = 20};
+const Sprite Dab{.name = "Test_Dab", .width = 20, .height = 20};
 const Kind Lamp{.name = "Test_Lamp",
                 .sprite = &Dab,
                 .tap = [](Game&, Instance& lamp) { lamp.count++; },

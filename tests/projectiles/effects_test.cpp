@@ -210,7 +210,7 @@ TEST(Effects, ARocketBurstsAtItsMarker) {
     EXPECT_EQ(g.count(Medium_Explosion), 1);
 }
 
-const Sprite Beacon_Spr{.name = "Dart_Monkey_Spr"};
+const Sprite Beacon_Spr{.name = "Test_Beacon"};
 const Kind Beacon{.name = "Test_Beacon", .groups = {&Energy_Source}, .sprite = &Beacon_Spr};
 
 TEST(Effects, AnEnergyDiskChargesOnceWhatStandsNearABeacon) {
