@@ -15,8 +15,8 @@ struct SenderRow {
     // How a wave starts.
     bool waits = true;  // for a clear track; others start the next wave as soon as the last one is sent
     void (*send)(Game&, Instance& sender, Start) = nullptr;
-    double last_wave = 90;  // 0: there is none
-    bool space = false;     // the space key presses it too
+    double last_wave = 90;              // 0: there is none
+    bool space = false;                 // the space key presses it too
     std::array<Event, 12> alarms = {};  // its stacks, and the end of sending
 
     // The speed: the Go button of the standard game steps first and then sets, the others the other way.

@@ -9,5 +9,5 @@ struct Encounter {
     const char* sender;  // of the first tier; the others are numbered from 2
 };
 
-const Encounter* encounter_on(int track);               // nullptr: none
+const Encounter* encounter_on(int track);              // nullptr: none
 const Kind* sender_of(const Encounter&, double tier);  // nullptr: the game has none, or none yet

@@ -34,8 +34,8 @@ const SenderRow standard{.send = send_timeline,
                          .steps_first = true,
                          .every_frame = {enter_standard_mode},
                          .payout = {refresh_towers, pay_wave_cash, pay_bonus_cash, score_wave, pay_last_wave,
-                                    earn_wave<&Career::milestone>, celebrate,
-                                    skip_wave, hold_one_life, pay_interest, scr_Goodie_Use},
+                                    earn_wave<&Career::milestone>, celebrate, skip_wave, hold_one_life,
+                                    pay_interest, scr_Goodie_Use},
                          .freeplay = &Freeplay_Go,
                          .successor = boss_sender};
 

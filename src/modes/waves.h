@@ -7,7 +7,7 @@ struct Group {
     double frame;            // after the start of the wave
     double layer, type = 0;  // the flonk, as stacks name it
     int amount = 1;
-    double delay = 0;        // frames from one to the next
+    double delay = 0;  // frames from one to the next
 };
 using Wave = std::vector<Group>;
 

@@ -2,9 +2,8 @@
 #include "runtime/diary.h"
 #include "runtime/numbers.h"
 
-#include <gtest/gtest.h>
-
 #include <cmath>
+#include <gtest/gtest.h>
 
 namespace {
 

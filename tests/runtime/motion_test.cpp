@@ -1,9 +1,8 @@
 // How things move: by speed, along paths, around obstacles and off walls.
 #include "runtime/diary.h"
 
-#include <gtest/gtest.h>
-
 #include <cmath>
+#include <gtest/gtest.h>
 
 namespace {
 
