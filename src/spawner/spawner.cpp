@@ -89,6 +89,13 @@ const Row* find_row(std::span<const Row> rows, double type, Form form) {
     return found == rows.end() ? nullptr : &*found;
 }
 
+const Code* find_code(double layer, Form form) {
+    auto found = std::ranges::find_if(codes, [&](const Code& code) {
+        return same_code(code.layer, layer) && form >= code.since && form <= code.until;
+    });
+    return found == std::end(codes) ? nullptr : found;
+}
+
 const Row* row_of(Block block, double type, Form form) {
     switch (block) {
         case Block::armour: {
@@ -134,15 +141,21 @@ Stack& slot_of(Instance& sender, int slot) {
 
 }  // namespace
 
+const Kind* kind_sent(double layer, double type, Form form) {
+    const Code* code = find_code(layer, form);
+    const Row* row = layer < 9 ? find_row(colours, type, form)
+                     : code    ? row_of(code->block, type, form)
+                               : nullptr;
+    return !row ? nullptr : row->kind ? row->kind : &code->kind;
+}
+
 bool emit(Game& g, Instance& sender, const Stack& stack, Form form) {
     if (stack.layer < 9) {
         if (const Row* row = find_row(colours, stack.type, form)) send(g, sender, *row->kind, *row, stack);
         return true;
     }
-    auto code = std::ranges::find_if(codes, [&](const Code& code) {
-        return same_code(code.layer, stack.layer) && form >= code.since && form <= code.until;
-    });
-    if (code == std::end(codes)) return false;
+    const Code* code = find_code(stack.layer, form);
+    if (!code) return false;
     if (const Row* row = row_of(code->block, stack.type, form))
         send(g, sender, row->kind ? *row->kind : code->kind, *row, stack);
     return true;

@@ -5,6 +5,9 @@
 // The spawners differ in the types and the large flonks they know.
 enum class Form { base, sandbox, extended, regen };
 
+// Who comes for these codes. nullptr: nobody.
+const Kind* kind_sent(double layer, double type, Form = Form::base);
+
 // Sends one flonk. False: no flonk has that layer code.
 bool emit(Game&, Instance& sender, const Stack&, Form = Form::base);
 
