@@ -7,14 +7,12 @@
 #include "modes/encounters.h"
 #include "modes/standard_waves.h"
 
-#include <algorithm>
-
 namespace {
 
 void send_timeline(Game& g, Instance& sender, Start) {
-    constexpr std::array shown = {6, 8, 12, 16, 20, 23, 30, 32, 40, 57, 59, 70, 78, 83};
-    if (g.flonkinfo == 1 && std::ranges::count(shown, g.wave)) slide_in(g, Flonks_Indicator);
-    g.play(sender, standard_timeline(static_cast<int>(g.wave)), 1 + g.wavesqueeze);
+    const int wave = static_cast<int>(g.wave);
+    if (g.flonkinfo == 1 && card_of(wave)) slide_in(g, Flonks_Indicator).count = wave;
+    g.play(sender, standard_timeline(wave), 1 + g.wavesqueeze);
 }
 
 void enter_standard_mode(Game& g, Instance&) { g.challenge = 0; }

@@ -2,46 +2,74 @@
 
 #include "core/exit.h"
 #include "core/sender.h"
+#include "enemies/kinds.h"
+#include "enemies/layers.h"
+#include "runtime/numbers.h"
 #include "spawner/spawner.h"
 
 #include <algorithm>
+#include <map>
 
 namespace {
 
-constexpr double breath = 30;  // from the last flonk to the end of sending
-constexpr double full = 1e6;   // shields cut it down to what fits around their flonk
+constexpr double breath = 30;            // from the last flonk to the end of sending
+constexpr double longest = 2 * 60 * 30;  // two minutes at normal speed
 
 void send_next(Game& g, Instance& sender, std::size_t moment) {
     const auto& timeline = static_cast<const WaveTimeline&>(*sender.timeline);
-    if (const Group* group = timeline.groups[moment])
-        emit(g, sender, {group->layer, group->type, full});
+    if (moment < timeline.flonks.size())
+        emit(g, sender, timeline.flonks[moment]);
     else
         end_wave(g, timeline.cash);
 }
 
-}  // namespace
-
-WaveTimeline::WaveTimeline(const Wave& wave, double cash) : Timeline{.at = {}, .run = send_next}, cash(cash) {
-    std::vector<std::pair<double, const Group*>> moments;
-    for (const Group& group : wave)
-        for (int n = 0; n < group.amount; n++) moments.emplace_back(group.frame + n * group.delay, &group);
-    std::ranges::stable_sort(moments, {}, &std::pair<double, const Group*>::first);
-    moments.emplace_back(moments.back().first + breath, nullptr);
-    for (auto [frame, group] : moments) {
-        at.push_back(frame);
-        groups.push_back(group);
-    }
+// The spawner takes any small number for a colour, so the table of layers has to know it too.
+bool names_a_flonk(const Group& group) {
+    const Kind* kind = kind_sent(group.layer, group.type);
+    return kind && (kind == &LPZ_Branch || layer_row(group.layer));
 }
 
-double layers_in(const Wave& wave) {
+const char* fault_in(const Group& group, double end) {
+    if (!names_a_flonk(group)) return "names no flonk";
+    if (group.amount < 1 || group.frame < 0 || group.delay < 0) return "never comes";
+    if (group.pool <= 0) return "has an empty pool";
+    if (group.last_frame() >= end) return "is still coming when the wave ends";
+    return nullptr;
+}
+
+}  // namespace
+
+Wave wave_of(std::vector<Group> groups, double cash_per_layer) {
+    Wave wave{.groups = std::move(groups)};
+    for (const Group& group : wave.groups) wave.end = std::max(wave.end, group.last_frame() + breath);
+    wave.cash = round_half_up(layers_in(wave.groups) * cash_per_layer);
+    return wave;
+}
+
+double layers_in(const std::vector<Group>& groups) {
     double layers = 0;
-    for (const Group& group : wave) layers += group.amount * lives_of(group.layer);
+    for (const Group& group : groups) layers += group.amount * lives_of(group.layer);
     return layers;
 }
 
 std::string fault_in(const Wave& wave) {
-    if (wave.empty()) return "sends nobody";
-    for (const Group& group : wave)
-        if (group.amount < 1 || group.frame < 0 || group.delay < 0) return "has a group that never comes";
-    return {};
+    if (wave.groups.empty()) return "it sends nobody";
+    if (wave.end <= 0) return "it has no end";
+    if (wave.end > longest) return "it is longer than two minutes";
+    for (std::size_t n = 0; n < wave.groups.size(); n++)
+        if (const char* fault = fault_in(wave.groups[n], wave.end))
+            return "group " + std::to_string(n + 1) + " " + fault;
+    return wave.cash > 0 ? "" : "it pays nothing";
+}
+
+WaveTimeline::WaveTimeline(const Wave& wave) : Timeline{.at = {}, .run = send_next}, cash(wave.cash) {
+    std::multimap<double, Stack> by_frame;
+    for (const Group& group : wave.groups)
+        for (int n = 0; n < group.amount; n++)
+            by_frame.emplace(group.frame_of(n), Stack{group.layer, group.type, group.pool});
+    for (const auto& [frame, flonk] : by_frame) {
+        at.push_back(frame);
+        flonks.push_back(flonk);
+    }
+    at.push_back(wave.end);
 }

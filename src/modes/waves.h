@@ -1,22 +1,38 @@
-// What a wave sends: groups of flonks, each with its moment, its number and its pace. When it ends and what
-// it is worth follows from them.
+// What a wave is: groups of flonks, the frame in which sending is over, and what it pays.
 #pragma once
 #include "core/game.h"
 
+#include <string>
+
+// A shield cuts its pool down to what fits around its flonk; armour and shells fill themselves.
+constexpr double full_pool = 1e6;
+
+// Reads like a sentence: {300, 12, camo, green, 20} sends from frame 300 on twelve camo greens, one every 20.
 struct Group {
-    double frame;            // after the start of the wave
-    double layer, type = 0;  // the flonk, as stacks name it
-    int amount = 1;
-    double delay = 0;  // frames from one to the next
+    double frame;
+    int amount;
+    double type, layer;  // the flonk, as stacks name it
+    double delay = 0;
+    double pool = full_pool;
+
+    double frame_of(int flonk) const { return frame + flonk * delay; }  // the first is 0
+    double last_frame() const { return frame_of(amount - 1); }
 };
-using Wave = std::vector<Group>;
+
+struct Wave {
+    std::vector<Group> groups;
+    double end = 0, cash = 0;
+};
+
+// Ends a breath after its last flonk, and pays so much for every layer in it.
+Wave wave_of(std::vector<Group>, double cash_per_layer = 1);
+
+double layers_in(const std::vector<Group>&);  // shields do not count
+std::string fault_in(const Wave&);            // empty: it can be played to its end
 
 // A wave laid out flonk by flonk, with its end as the last moment.
 struct WaveTimeline : Timeline {
-    WaveTimeline(const Wave&, double cash);
+    explicit WaveTimeline(const Wave&);
+    std::vector<Stack> flonks;  // by moment
     double cash;
-    std::vector<const Group*> groups;  // by moment; nullptr: the end
 };
-
-double layers_in(const Wave&);
-std::string fault_in(const Wave&);  // empty: it can be played to its end

@@ -1,7 +1,7 @@
 // The strip of coming waves beside the field, the next one on top. Each shows whom it brings.
 #include "core/kinds.h"
-#include "enemies/layers.h"
 #include "modes/standard_waves.h"
+#include "screens/flonk_cards.h"
 #include "screens/kinds.h"
 #include "screens/widgets.h"
 
@@ -30,7 +30,7 @@ void rise(Game& g, Instance& panel) {
 // The strongest come first, each sort once.
 std::vector<const Group*> guests(const Wave& wave) {
     std::vector<const Group*> all;
-    for (const Group& group : wave)
+    for (const Group& group : wave.groups)
         if (std::ranges::none_of(all, [&](const Group* other) {
                 return other->layer == group.layer && other->type == group.type;
             }))
@@ -46,13 +46,11 @@ void draw(const Game& g, const Instance& panel, Canvas& canvas) {
     const auto all = guests(*wave_of(g, panel));
     const double size = all.size() == 1 ? 34 : 25;
     for (std::size_t n = 0; n < all.size(); n++) {
-        const LayerRow* row = layer_row(all[n]->layer);
-        if (!row) continue;
         const double column = all.size() == 1 ? 0 : n % 2 - 0.5, line = all.size() <= 2 ? 0 : n / 2 - 0.5;
-        draw_icon(canvas, *row->sprite,
-                  {middle(box).x + (all.size() == 1 ? 6 : 0) + column * size,
-                   middle(box).y + 4 + line * (size - 3)},
-                  size, all[n]->type);
+        draw_guest(canvas, all[n]->layer, all[n]->type,
+                   {middle(box).x + (all.size() == 1 ? 6 : 0) + column * size,
+                    middle(box).y + 4 + line * (size - 3)},
+                   size);
     }
     canvas.text(grouped(panel.count), {box.x + 5, box.y + 1}, on_wood(Letters::small));
 }

@@ -1,17 +1,13 @@
-// Panels that a run brings up by itself: won, lost, on for ever, and who comes for the first time.
+// Panels that a run brings up by itself: won, lost, and on for ever.
 #include "career/progress.h"
 #include "career/texts.h"
 #include "core/kinds.h"
 #include "core/track_room.h"
-#include "enemies/layers.h"
-#include "modes/standard_waves.h"
 #include "runtime/numbers.h"
 #include "screens/rooms.h"
 #include "screens/widgets.h"
 
 #include <algorithm>
-#include <functional>
-#include <sstream>
 
 namespace {
 
@@ -77,56 +73,6 @@ void put_choices(Game& g, const Instance& panel, const Kind& first) {
     put_on(g, panel, To_Title_Button, {60, 88, 146, 74});
 }
 
-// --- a new kind of flonk
-
-constexpr double card_width = 400, card_height = 120, card_time = 180;
-
-bool came_before(const Wave& wave, const std::function<bool(const Group&)>& same) {
-    for (const Wave& earlier : standard_waves()) {
-        if (&earlier == &wave) return false;
-        if (std::ranges::any_of(earlier, same)) return true;
-    }
-    return false;
-}
-
-// Whoever has a gift that no flonk had before, or else the largest that is new.
-struct Newcomer {
-    const Group* group = nullptr;
-    std::string key;
-};
-std::string key(const char* kind, double code) {
-    std::ostringstream text;
-    text << kind << code;
-    return text.str();
-}
-Newcomer newcomer(const Game& g) {
-    Newcomer found;
-    if (g.wave > standard_waves().size()) return found;
-    const Wave& wave = standard_waves()[static_cast<std::size_t>(g.wave) - 1];
-    for (const Group& it : wave) {
-        if (it.type > 0 && !came_before(wave, [&](const Group& other) { return other.type == it.type; }))
-            return {&it, key("flonk_type_", it.type)};
-        const bool larger = !found.group || it.layer > found.group->layer;
-        if (larger && !came_before(wave, [&](const Group& other) { return other.layer == it.layer; }))
-            found = {&it, key("flonk_layer_", it.layer)};
-    }
-    return found;
-}
-
-void draw_card(const Game& g, const Instance& card, Canvas& canvas) {
-    const Newcomer who = newcomer(g);
-    const LayerRow* row = who.group ? layer_row(who.group->layer) : nullptr;
-    if (!row) return;
-    const Box box = box_of(canvas, card);
-    draw_plate(canvas, Plate::board, box);
-    const Box paper = shrunk(box, 10);
-    draw_plate(canvas, Plate::paper, paper);
-    draw_icon(canvas, *row->sprite, {paper.x + 52, middle(paper).y}, 76, who.group->type);
-    canvas.text(text(g, who.key), {paper.x + 104, paper.y + 8}, on_paper(Letters::large));
-    write_in(canvas, text(g, who.key + "_desc"),
-             {paper.x + 104, paper.y + 42, paper.width - 114, paper.height - 48}, on_paper(Letters::medium));
-}
-
 void end(Game& g, Instance& panel) { g.destroy(panel); }
 
 }  // namespace
@@ -157,19 +103,6 @@ const Kind Victory{
     .draw = [](const Game& g, const Instance& it,
                Canvas& canvas) { draw_result(g, box_of(canvas, it), canvas, "won", g.wave - 1); },
     .covers = true};
-
-const Kind Flonks_Indicator{.name = "Flonks_Indicator",
-                            .parent = &Widget,
-                            .depth = -298,
-                            .create =
-                                [](Game& g, Instance& card) {
-                                    card.xscale = card_width;
-                                    card.yscale = card_height;
-                                    g.set(card, 0, card_time);
-                                },
-                            .alarm = {end},
-                            .any_press = end,
-                            .draw = draw_card};
 
 // A press on it goes on for ever, any press closes it.
 const Kind Freeplay_Ask{.name = "Freeplay_Ask",

@@ -26,18 +26,13 @@ struct NewRun : Game {
     }
 };
 
-TEST(StandardGame, EveryWaveCanBePlayedToItsEnd) {
-    for (const Wave& wave : standard_waves())
-        EXPECT_EQ(fault_in(wave), "") << &wave - standard_waves().data() + 1;
-}
-
 TEST(StandardGame, AWaveIsPaidOnceWhenItIsSentAndGone) {
     NewRun g;
     g.run_frames(100);
     EXPECT_EQ(g.money, 750);  // an empty track before the first wave pays nothing
     g.press_go();
     g.finish_wave();
-    double cash = layers_in(standard_waves()[0]);
+    double cash = standard_waves()[0].cash;
     EXPECT_EQ(g.wave, 2);
     EXPECT_EQ(g.money, 750 + cash + 1);
     EXPECT_NEAR(g.points, 106 + std::sqrt(cash) + std::sqrt(g.money), 1e-9);

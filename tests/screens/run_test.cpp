@@ -1,6 +1,5 @@
 #include "career/texts.h"
 #include "core/kinds.h"
-#include "modes/standard_waves.h"
 #include "screens/hands.h"
 #include "towers/kinds.h"
 
@@ -84,19 +83,6 @@ TEST(RunScreen, BehindTheMenuTheRunStandsStill) {
     EXPECT_EQ(g.count(*kind_named("Pause_Menu")), 0);
     EXPECT_GT(g.first(Flonk)->progress, way);
     EXPECT_EQ(g.game_speed, 1);
-}
-
-TEST(RunScreen, WhoComesForTheFirstTimeIsIntroduced) {
-    auto is_told = [](const char* what, double code) {
-        std::ostringstream key;
-        key << what << code << "_desc";
-        return get_txt("en", key.str()) != "not found" && get_txt("pl", key.str()) != "not found";
-    };
-    for (const Wave& wave : standard_waves())
-        for (const Group& it : wave) {
-            EXPECT_TRUE(is_told("flonk_layer_", it.layer)) << it.layer;
-            EXPECT_TRUE(it.type == 0 || is_told("flonk_type_", it.type)) << it.type;
-        }
 }
 
 TEST(RunScreen, ADeveloperPutsAnyTowerAnywhere) {

@@ -1,0 +1,57 @@
+#include "screens/flonk_cards.h"
+
+#include "career/texts.h"
+#include "core/kinds.h"
+#include "enemies/layers.h"
+#include "modes/standard_waves.h"
+#include "screens/widgets.h"
+#include "spawner/spawner.h"
+
+namespace {
+
+constexpr double card_width = 460, card_height = 128;
+constexpr double card_time = 8;  // seconds, at whatever speed the game runs
+constexpr double picture_width = 124, small_guest = 72, large_guest = 104;
+
+bool is_blimp(double layer) { return layer > 48; }
+
+void draw_card(const Game& g, const Instance& it, Canvas& canvas) {
+    const Card* shown = card_of(static_cast<int>(it.count));
+    if (!shown) return;
+    const Card& card = *shown;
+    const Box box = box_of(canvas, it), paper = shrunk(box, 10);
+    draw_plate(canvas, Plate::board, box);
+    draw_plate(canvas, Plate::paper, paper);
+    draw_guest(canvas, card.layer, card.type, {paper.x + picture_width / 2, middle(paper).y},
+               is_blimp(card.layer) ? large_guest : small_guest);
+    const double left = paper.x + picture_width, width = paper.width - picture_width - 10;
+    write_in(canvas, text(g, card.text), {left, paper.y + 6, width, 36}, on_paper(Letters::large));
+    write_in(canvas, text(g, std::string(card.text) + "_desc"),
+             {left, paper.y + 42, width, paper.height - 50}, on_paper(Letters::medium));
+}
+
+void show(Game& g, Instance& card) {
+    card.xscale = card_width;
+    card.yscale = card_height;
+    g.set(card, 0, card_time * g.room_speed);
+}
+
+void put_away(Game& g, Instance& card) { g.destroy(card); }
+
+}  // namespace
+
+void draw_guest(Canvas& canvas, double layer, double type, Point at, double size) {
+    if (!is_blimp(layer)) return draw_icon(canvas, *layer_row(layer)->sprite, at, size, type);
+    const Sprite* look =
+        type == variant::shielded ? layer_row(layer)->shielded : kind_sent(layer, type)->sprite;
+    draw_icon(canvas, *look, at, size);
+}
+
+// `count` is the wave whose card it shows.
+const Kind Flonks_Indicator{.name = "Flonks_Indicator",
+                            .parent = &Widget,
+                            .depth = -298,
+                            .create = show,
+                            .alarm = {put_away},
+                            .any_press = put_away,
+                            .draw = draw_card};
