@@ -10,6 +10,7 @@
 #include <algorithm>
 #include <cstdlib>
 #include <cstring>
+#include <random>
 #include <stdexcept>
 
 namespace {
@@ -79,9 +80,7 @@ public:
         while (open) {
             for (SDL_Event event; SDL_PollEvent(&event);) take(event);
             if (hidden) {
-                speaker.pause(true);
-                SDL_WaitEventTimeout(nullptr, 200);
-                speaker.pause(false);
+                sleep();
                 before = SDL_GetPerformanceCounter();
                 continue;
             }
@@ -110,6 +109,14 @@ private:
             static_cast<int>(view_height * size), SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI));
         if (window)
             renderer.reset(SDL_CreateRenderer(window.get(), -1, way_of_painting | SDL_RENDERER_PRESENTVSYNC));
+    }
+
+    // Nothing moves and nothing is heard until the window is seen again.
+    void sleep() {
+        leave_game(game);  // a system short of memory ends hidden programs without a word
+        speaker.pause(true);
+        for (SDL_Event event; open && hidden && SDL_WaitEvent(&event);) take(event);
+        speaker.pause(false);
     }
 
     // Lets the game run for as many frames as fit into the time. What a slow machine cannot do in it is
@@ -154,15 +161,7 @@ private:
                 open = false;
                 break;
             case SDL_WINDOWEVENT:
-                if (event.window.event == SDL_WINDOWEVENT_HIDDEN ||
-                    event.window.event == SDL_WINDOWEVENT_MINIMIZED) {
-                    hidden = true;
-                    leave_game(game);  // a system short of memory ends hidden programs without a word
-                }
-                if (event.window.event == SDL_WINDOWEVENT_SHOWN ||
-                    event.window.event == SDL_WINDOWEVENT_RESTORED ||
-                    event.window.event == SDL_WINDOWEVENT_EXPOSED)
-                    hidden = false;
+                hidden = SDL_GetWindowFlags(window.get()) & (SDL_WINDOW_HIDDEN | SDL_WINDOW_MINIMIZED);
                 break;
             case SDL_MOUSEMOTION:
                 send(Input::move, event.motion.x, event.motion.y);
@@ -211,7 +210,7 @@ private:
     std::unique_ptr<SDL_Renderer, Free<SDL_Renderer, SDL_DestroyRenderer>> renderer;
     std::unique_ptr<Painter> painter;
     Loudspeaker speaker;
-    Game game;
+    Game game{std::random_device{}()};
     bool open = true, hidden = false, full = false;
     double due = 0;  // frames of the game that the clock has earned
 };
