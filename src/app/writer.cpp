@@ -6,7 +6,7 @@
 
 namespace {
 
-constexpr const char* font_file = "/usr/share/fonts/opentype/dosis/Dosis-ExtraBold.otf";
+constexpr const char* font_file = FLONKFALL_FONT;
 constexpr double heights[] = {16, 20, 30, 64};  // of the letters small, medium, large and title
 constexpr double ruler_height = 100;
 constexpr double line_height = 1.15;

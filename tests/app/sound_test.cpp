@@ -1,6 +1,7 @@
 #include "app/sound.h"
 
 #include "app/tune.h"
+#include "core/track.h"
 #include "runtime/assets.h"
 
 #include <SDL_timer.h>
@@ -8,7 +9,6 @@
 #include <filesystem>
 #include <fstream>
 #include <gtest/gtest.h>
-#include <regex>
 #include <unistd.h>
 
 namespace {
@@ -17,26 +17,28 @@ bool has(const std::vector<std::string>& names, const std::string& name) {
     return std::ranges::find(names, name) != names.end();
 }
 
-// Every name in the files of a folder that the pattern finds.
-std::map<std::string, std::string> asked_for(const std::filesystem::path& folder,
-                                             const std::string& pattern) {
+// Every name that the code hands to this function in so many words, and where.
+std::map<std::string, std::string> asked_of(const std::string& function) {
     std::map<std::string, std::string> names;
-    const std::regex asked(pattern);
-    for (const auto& entry : std::filesystem::recursive_directory_iterator(folder)) {
+    const std::string call = "." + function + "(\"";
+    for (const auto& entry : std::filesystem::recursive_directory_iterator(assets() / "../src")) {
         if (!entry.is_regular_file()) continue;
         std::ifstream in(entry.path());
-        std::string text(std::istreambuf_iterator<char>(in), {});
-        for (std::sregex_iterator it(text.begin(), text.end(), asked), end; it != end; ++it)
-            names[(*it)[1]] = entry.path();
+        const std::string code(std::istreambuf_iterator<char>(in), {});
+        for (std::size_t at = code.find(call); at != code.npos; at = code.find(call, at)) {
+            at += call.size();
+            names[code.substr(at, code.find('"', at) - at)] = entry.path();
+        }
     }
     return names;
 }
 
 TEST(Sound, EveryNameThatTheGameAsksForIsThere) {
-    for (const auto& [name, where] : asked_for(assets() / "../src", R"re(\b(?:play|sound)\("([^"]+)"\))re"))
-        EXPECT_TRUE(has(sounds(), name)) << where << " plays " << name;
-    auto music = asked_for(assets() / "../src", R"re(\bplay_music\("([^"]+)"\))re");
-    music.merge(asked_for(assets() / "tracks", R"re("tune",[^}]*"value": "([^"]+)")re"));
+    auto effects = asked_of("sound"), music = asked_of("play_music");
+    effects.merge(asked_of("play"));
+    for (const Track& it : tracks()) music[it.tune] = it.name;
+    ASSERT_FALSE(effects.empty());
+    for (const auto& [name, where] : effects) EXPECT_TRUE(has(sounds(), name)) << where << " plays " << name;
     for (const auto& [name, where] : music) EXPECT_TRUE(has(tunes(), name)) << where << " plays " << name;
 }
 
