@@ -38,6 +38,17 @@ bool find_screen() {
     return std::strcmp(SDL_GetCurrentVideoDriver(), "offscreen") != 0 || std::getenv("SDL_VIDEODRIVER");
 }
 
+// Comes before all else that uses SDL, and goes after it.
+struct Screen {
+    Screen() {
+        if (!find_screen())
+            throw std::runtime_error(
+                "Flonkfall needs a screen and finds none; without one, run it under a virtual display: "
+                "xvfb-run -a ./play");
+    }
+    ~Screen() { SDL_Quit(); }
+};
+
 // Where this platform keeps what a program remembers of its user.
 std::string data_folder() {
     std::unique_ptr<char, Free<void, SDL_free>> folder(SDL_GetPrefPath(nullptr, "flonkfall"));
@@ -55,20 +66,10 @@ bool no_graphics_card() {
 class Window {
 public:
     Window() {
-        if (!find_screen())
-            throw std::runtime_error(
-                "Flonkfall needs a screen and finds none; without one, run it under a virtual display: "
-                "xvfb-run -a ./play");
         open_window(0);
         if (renderer && no_graphics_card()) open_window(SDL_RENDERER_SOFTWARE);
         if (!renderer) throw std::runtime_error(std::string("No window can be opened: ") + SDL_GetError());
         painter = std::make_unique<Painter>(renderer.get());
-    }
-    ~Window() {
-        painter.reset();
-        renderer.reset();
-        window.reset();
-        SDL_Quit();
     }
 
     void play(bool debug) {
@@ -206,6 +207,7 @@ private:
             if (name.code == event.keysym.sym) game.send({Input::key, 0, 0, name.key});
     }
 
+    Screen screen;
     std::unique_ptr<SDL_Window, Free<SDL_Window, SDL_DestroyWindow>> window;
     std::unique_ptr<SDL_Renderer, Free<SDL_Renderer, SDL_DestroyRenderer>> renderer;
     std::unique_ptr<Painter> painter;
