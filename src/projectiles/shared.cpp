@@ -6,6 +6,7 @@
 #include "runtime/numbers.h"
 
 #include <algorithm>
+#include <utility>
 
 void fly_in_a_loop(Game&, Instance& shot) {
     constexpr double sharpest = 31;  // degrees; from then on it flies straight
@@ -33,6 +34,17 @@ void jump_anywhere(Game& g, Instance& shot) {
         shot.y = shot.last_y = place.y;
         return;
     }
+}
+
+// A large shot that sets out close to a wall, or grows there, touches it wherever it goes and would never
+// get away. Until it is clear of the wall only its middle bounces.
+void rebound(Game& g, Instance& shot) {
+    Point before{shot.last_x, shot.last_y};
+    if (g.free_at(shot, before, Wall)) return g.bounce(shot, Wall);
+    double xscale = std::exchange(shot.xscale, 0), yscale = std::exchange(shot.yscale, 0);
+    if (g.free_at(shot, before, Wall)) g.bounce(shot, Wall);
+    shot.xscale = xscale;
+    shot.yscale = yscale;
 }
 
 void push_away(Game&, Instance& shot, Instance& from) {

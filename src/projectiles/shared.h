@@ -7,6 +7,7 @@
 void fly_in_a_loop(Game&, Instance& shot);  // back to whoever threw it
 void go_with_pointer(Game&, Instance&);
 void jump_anywhere(Game&, Instance& shot);
+void rebound(Game&, Instance& shot);   // off the walls
 void win_life(Game&, double chances);  // one in so many
 void push_away(Game&, Instance& shot, Instance& from);
 

@@ -146,7 +146,7 @@ void run_into_wall(Game& g, Instance& shot, Instance& wall) {
         case AtWall::nothing:
             break;
         case AtWall::bounce:
-            g.bounce(shot, Wall);
+            rebound(g, shot);
             break;
         case AtWall::jump:
             jump_anywhere(g, shot);
@@ -173,6 +173,13 @@ void end(Game& g, Instance& shot) {
 }
 
 void burst(Game& g, Instance& shot) { throw_shots(g, shot, row(shot).burst); }
+
+// The wall along the top lies outside the room, and a fast shot is there before it has touched it.
+void bounce_or_end(Game& g, Instance& shot) {
+    Point outside{shot.x, shot.y};
+    rebound(g, shot);
+    if (shot.x == outside.x && shot.y == outside.y) g.destroy(shot);
+}
 
 // Comes in again on the other side.
 void go_round(Game& g, Instance& shot) {
@@ -238,7 +245,8 @@ Kind shot(const char* name, const Kind* channel, const Picture& picture, const S
             .destroy = rules.bursts == Bursts::always ? burst : nullptr,
             .alarm = alarms_of(rules),
             .step = live,
-            .outside = rules.edge == AtEdge::ends    ? end_now
+            .outside = rules.wall == AtWall::bounce  ? bounce_or_end
+                       : rules.edge == AtEdge::ends  ? end_now
                        : rules.edge == AtEdge::wraps ? go_round
                                                      : nullptr,
             .contacts = contacts_of(channel, rules),

@@ -20,8 +20,8 @@ static void strike_somewhere(Game& g, Instance& tack) {
     jump_anywhere(g, tack);
     tack.direction = g.dice.below(360);
     tack.speed = speed;
-    const Instance* prey = g.nearest(Flonk, {tack.x, tack.y});
-    if (prey && gap(tack, *prey) < reach) g.head_for(tack, prey->x, prey->y, speed);
+    if (g.any_within(Flonk, tack, reach))
+        tack.direction = direction_to(tack, *g.nearest(Flonk, {tack.x, tack.y}));
 }
 const Kind Storm_Tack =
     shot("Storm_Tack", &Projectile, box(18, 8), {.wall = AtWall::jump, .born = strike_somewhere});

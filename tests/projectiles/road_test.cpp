@@ -1,9 +1,11 @@
 // What shots do on the road of a real track.
 #include "core/kinds.h"
+#include "core/track.h"
 #include "core/track_room.h"
 #include "projectiles/kinds.h"
 #include "projectiles/shot.h"
 
+#include <cmath>
 #include <gtest/gtest.h>
 
 namespace {
@@ -33,6 +35,25 @@ TEST(Road, APileSlidesToAStopWhereItLands) {
             EXPECT_EQ(pile.speed, speed) << it.pile.name;
         }
     }
+}
+
+TEST(Road, WhatBouncesGetsAwayFromTheWallAndStaysOnTheField) {
+    for (const Kind* kind : {&Spike_Plus, &Ricochet_Glaive, &King_Glaive, &Lord_Glaive, &Snowburn})
+        for (double direction : {90.0, 100.0, 170.0, 250.0}) {
+            Road g;
+            Point edge_tile{field.x + tile_size / 2, 240};
+            Instance& shot = g.create(*kind, edge_tile.x, edge_tile.y);
+            hand_over(g, shot, {.PP = 9, .lifetime = 200});
+            shot.speed = 30;
+            shot.direction = direction;
+            double furthest = 0;
+            for (int frame = 0; frame < 100; frame++) {
+                g.run_frame();
+                ASSERT_TRUE(shot.alive && field.holds(shot.x, shot.y)) << kind->name << ' ' << direction;
+                furthest = std::max(furthest, std::hypot(shot.x - edge_tile.x, shot.y - edge_tile.y));
+            }
+            EXPECT_GT(furthest, 150) << kind->name << ' ' << direction;
+        }
 }
 
 TEST(Road, FireLeavesPatchesOnThePiecesItCovers) {
