@@ -42,6 +42,7 @@ public:
     void stop(Instance&, int alarm);
     bool running(const Instance& it, int alarm) const { return it.due[alarm] != Alarms::off; }
     double left(const Instance& it, int alarm) const { return it.due[alarm] - frame; }  // off: infinite
+    double overdue() const { return frame - ringing.due; }  // in an alarm: the fraction by which it is late
     void copy_alarm(const Instance& from, Instance& to, int alarm);
 
     // --- motion
