@@ -12,6 +12,9 @@ constexpr double ruler_height = 100;
 constexpr double line_height = 1.15;
 
 double height(Letters letters) { return heights[static_cast<int>(letters)]; }
+double spacing(const Writing& writing) {
+    return writing.spacing > 0 ? writing.spacing : height(writing.letters) * line_height;
+}
 
 SDL_Color opaque(Colour colour) {
     return {static_cast<Uint8>(colour.rgb >> 16), static_cast<Uint8>(colour.rgb >> 8),
@@ -87,7 +90,7 @@ Point Writer::size(std::string_view text, const Writing& writing) {
     const std::vector<Line>& all = lines(text, writing);
     double width = 0;
     for (const Line& line : all) width = std::max(width, line.width);
-    return {width, all.size() * height(writing.letters) * line_height};
+    return {width, all.size() * spacing(writing)};
 }
 
 Pixels Writer::draw(const std::string& text, const Writing& writing) {
@@ -134,6 +137,6 @@ void Writer::write(std::string_view text, Point at, const Writing& writing) {
                                    static_cast<Uint8>(std::clamp(writing.colour.alpha, 0.0, 1.0) * 255));
             SDL_RenderCopy(renderer, piece.page, &piece.part, &to);
         }
-        at.y += height(writing.letters) * line_height;
+        at.y += spacing(writing);
     }
 }

@@ -33,6 +33,7 @@ struct Writing {
     Align align = Align::left;
     double wrap = 0;       // width at which lines break; 0 is never
     Colour edge = {0, 0};  // a rim around the letters, which makes them readable on the field
+    double spacing = 0;    // from the top of a line to that of the next; 0 is what suits the letters
 };
 
 class Canvas {
