@@ -16,6 +16,11 @@ struct Numbered {
 };
 using Tracks = Numbered<1, 39>;
 
+// What a counter has to reach: 2 and 3 for the tiers 4 and 5, 11 to 13 for the special tiers 3 to 5.
+constexpr int first_gated_tier = 4, first_special_tier = 3;
+constexpr double gate(int tier) { return tier - 2; }
+constexpr double special_gate(int tier) { return tier + 8; }
+
 struct Purse {
     double XP = 0, QV = 5, monkeymoney = 150, rank = 0;
 };
@@ -24,15 +29,14 @@ struct Career : Purse {
     double criteria = 50;  // the experience that the next rank asks for
     double careershow = 0, bsouls = 0, trophies = 0;
 
-    // What the counter of a family's path opens beyond tier 3: 2 tier 4, 3 tier 5; on the path that the
-    // special one shares, 11 to 13 open the special tiers 3 to 5.
+    // A counter for each path of a family says how far it is open. The special path shares its host's.
     double& counter(Family family, Side side) { return counters[int(family) - 1][int(side) - 1]; }
     double counter(Family family, Side side) const { return counters[int(family) - 1][int(side) - 1]; }
     bool opens(Family family, Side side, int tier) const {
-        return tier <= 3 || counter(family, side) >= tier - 2;
+        return tier < first_gated_tier || counter(family, side) >= gate(tier);
     }
     bool opens_special(Family family, int tier) const {
-        return counter(family, row(family).special) >= tier + 8;
+        return counter(family, row(family).special) >= special_gate(tier);
     }
     std::array<std::array<double, 3>, families.size()> counters = {};
 

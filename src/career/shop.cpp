@@ -62,7 +62,7 @@ std::vector<Ware> collect_wares() {
     std::vector<Ware> all;
     for (const Kind* kind : Kind::all())
         if (kind->tower)
-            for (const Upgrade& upgrade : kind->tower->next) add_tier(upgrade, all);
+            for (const Upgrade& upgrade : next_tiers(*kind)) add_tier(upgrade, all);
     std::ranges::stable_sort(
         all, {}, [](const Ware& it) { return std::tuple(place(it).family, place(it).way, place(it).tier); });
     for (const Agent& it : agents)

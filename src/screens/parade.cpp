@@ -20,8 +20,8 @@ const Kind* somebody(Game& g) {
     const Kind* kind =
         kind_named(families[static_cast<std::size_t>(g.dice.whole_below(families.size()))].tower);
     if (!kind || !kind->tower || kind->tower->attack.period == 0) return nullptr;
-    for (int tier = g.dice.whole_below(4); tier > 0 && !kind->tower->next.empty(); tier--) {
-        const auto& next = kind->tower->next;
+    for (int tier = g.dice.whole_below(4); tier > 0 && !next_tiers(*kind).empty(); tier--) {
+        const auto& next = next_tiers(*kind);
         kind = next[static_cast<std::size_t>(
                         g.dice.whole_below(static_cast<int>(std::min<std::size_t>(next.size(), 3))))]
                    .into;

@@ -7,47 +7,49 @@
 
 namespace {
 
-constexpr int charge_alarm = 2, act_alarm = 3, end_alarm = 4;
+constexpr double tick = 30;  // frames for a point of charge
+
+const Ability& ability_of(const Instance& tower) { return tower.kind->tower->ability; }
 
 }  // namespace
 
 void abilities::begin(Game& g, Instance& tower) {
-    const Ability& ability = tower.kind->tower->ability;
-    tower.ability = std::min(100.0, ability.cap);
+    const Ability& ability = ability_of(tower);
+    tower.ability = std::min(ability.start, ability.cap);
     g.set(tower, charge_alarm, ability.first_tick);
 }
 
 bool ability_ready(const Instance& tower) {
-    const Ability& ability = tower.kind->tower->ability;
+    const Ability& ability = ability_of(tower);
     return ability.act && tower.ability > ability.above && tower.ability >= ability.from &&
            (tower.active == 0 || ability.renewable);
 }
 
 void abilities::use(Game& g, Instance& tower) {
     if (!ability_ready(tower)) return;
-    const Ability& ability = tower.kind->tower->ability;
+    const Ability& ability = ability_of(tower);
     tower.active = 1;
-    if (ability.start) ability.start(g, tower);
+    if (ability.announce) ability.announce(g, tower);
     if (ability.lasts == 0) {
         act(g, tower);
-        end(g, tower);
+        spend(g, tower);
     } else {
         g.set(tower, act_alarm, ability.delay);
-        g.set(tower, end_alarm, ability.lasts);
+        g.set(tower, spend_alarm, ability.lasts);
     }
 }
 
 void abilities::charge(Game& g, Instance& tower) {
-    g.set(tower, charge_alarm, 30);
+    g.set(tower, charge_alarm, tick);
     bool busy = g.wavenow == 1 || g.count(Flonk) > 0;
     if (busy && tower.stun == 0) tower.ability += 1;
 }
 
 void abilities::act(Game& g, Instance& tower) {
-    const Ability& ability = tower.kind->tower->ability;
+    const Ability& ability = ability_of(tower);
     if (tower.active == 0 || !ability.act) return;
     ability.act(g, tower);
     if (ability.period > 0) g.set(tower, act_alarm, ability.period);
 }
 
-void abilities::end(Game&, Instance& tower) { tower.active = tower.ability = 0; }
+void abilities::spend(Game&, Instance& tower) { tower.active = tower.ability = 0; }

@@ -17,49 +17,47 @@ const Kind Boomerang_Thrower = tower({
     .range = 110,
     .attack = {.manner = tossing, .first = 42, .period = 36, .stun_step = 3},
     .volley = {{.shot = &Boomerang, .speed = 20, .PP = 4, .lifetime = 19, .spread = {-15}}},
-    .next = {{&Multi_Pop_Thrower, 200}},
 });
 
 const Kind Multi_Pop_Thrower = tower({
     .name = "Multi_Pop_Thrower",
     .place = {Family::BM, 1},
+    .price = 200,
     .range = 110,
     .attack = {.manner = tossing, .first = 39, .period = 36, .stun_step = 7},
     .volley = {{.shot = &Boomerang, .speed = 20, .PP = 8, .lifetime = 19, .spread = {-15}}},
-    .next = {{&Glaive_Thrower, 330}},
 });
 
 const Kind Glaive_Thrower = tower({
     .name = "Glaive_Thrower",
     .place = {Family::BM, 2},
+    .price = 330,
     .range = 115,
     .lead = 1,
     .attack = {.manner = tossing, .first = 32, .period = 28, .stun_step = 12},
     .volley = {{.shot = &Glaive, .speed = 23, .PP = 13, .lifetime = 19, .spread = {-15}}},
-    .next =
-        {{&Plasmarangs, 800}, {&Glaive_Ricochet, 1200}, {&Bionic_Boomer, 1400}, {&Plasmasaber_Thrower, 1900}},
 });
 
 // Plasma that flies out and back, up to the giant among boomerangs.
 const Kind Plasmarangs = tower({
     .name = "Plasmarangs",
     .place = {Family::BM, 3, Way::L},
+    .price = 800,
     .range = 115,
     .lead = 1,
     .attack = {.manner = tossing, .first = 25, .period = 18, .stun_step = 25},
     .volley = {{.shot = &Plasmarang, .speed = 24, .PP = 25, .lifetime = 20}},
-    .next = {{&Masterangs, 2000}},
 });
 
 const Kind Masterangs = tower({
     .name = "Masterangs",
     .place = {Family::BM, 4, Way::L},
+    .price = 2000,
     .range = 125,
     .camo = 1,
     .lead = 1,
     .attack = {.manner = tossing, .first = 25, .period = 13, .stun_step = 40},
     .volley = {{.shot = &Masterang, .speed = 24, .PP = 35, .lifetime = 20}},
-    .next = {{&Megarang_Toss, 4000}},
 });
 
 // Nobody is out of reach of it. Without an enemy the charge is gone all the same.
@@ -71,6 +69,7 @@ static void toss_megarang(Game& g, Instance& tower) {
 const Kind Megarang_Toss = tower({
     .name = "Megarang_Toss",
     .place = {Family::BM, 5, Way::L},
+    .price = 4000,
     .range = 125,
     .camo = 1,
     .lead = 1,
@@ -83,28 +82,29 @@ const Kind Megarang_Toss = tower({
 const Kind Glaive_Ricochet = tower({
     .name = "Glaive_Ricochet",
     .place = {Family::BM, 3, Way::M},
+    .price = 1200,
     .range = 115,
     .camo = 1,
     .lead = 1,
     .attack = {.manner = tossing, .first = 32, .period = 28, .stun_step = 40},
     .volley = {{.shot = &Ricochet_Glaive, .speed = 24, .PP = 60, .lifetime = 144}},
-    .next = {{&Glaive_King, 2700}},
 });
 
 const Kind Glaive_King = tower({
     .name = "Glaive_King",
     .place = {Family::BM, 4, Way::M},
+    .price = 2700,
     .range = 120,
     .camo = 1,
     .lead = 1,
     .attack = {.manner = tossing, .first = 32, .period = 21, .stun_step = 100},
     .volley = {{.shot = &King_Glaive, .speed = 33, .PP = 120, .lifetime = 224}},
-    .next = {{&Glaive_Lord, 7500}},
 });
 
 const Kind Glaive_Lord = tower({
     .name = "Glaive_Lord",
     .place = {Family::BM, 5, Way::M},
+    .price = 7500,
     .range = 120,
     .camo = 1,
     .lead = 1,
@@ -116,21 +116,21 @@ const Kind Glaive_Lord = tower({
 const Kind Bionic_Boomer = tower({
     .name = "Bionic_Boomer",
     .place = {Family::BM, 3, Way::R},
+    .price = 1400,
     .range = 115,
     .lead = 1,
     .attack = {.first = 8, .period = 7, .stun_step = 12},
     .volley = {{.shot = &Glaive, .speed = 23, .PP = 13, .lifetime = 19, .spread = {-15}}},
-    .next = {{&Doublerangs, 2100}},
 });
 
 const Kind Doublerangs = tower({
     .name = "Doublerangs",
     .place = {Family::BM, 4, Way::R},
+    .price = 2100,
     .range = 115,
     .lead = 1,
     .attack = {.first = 8, .period = 6, .stun_step = 24},
     .volley = {{.shot = &Glaive, .speed = 23, .PP = 13, .lifetime = 19, .spread = {-6, -24}}},
-    .next = {{&Turbo_Charge, 5400}},
 });
 
 static void turbo(Game& g, Instance& tower) { hurry(g, tower, 4, 450); }
@@ -141,6 +141,7 @@ static void sharpen_in_a_hurry(const Instance& tower, Instance& glaive) {
 const Kind Turbo_Charge = tower({
     .name = "Turbo_Charge",
     .place = {Family::BM, 5, Way::R},
+    .price = 5400,
     .range = 120,
     .lead = 1,
     .attack = {.manner = {.rounded = true}, .first = 8, .period = 4, .stun_step = 30},
@@ -157,12 +158,12 @@ const Kind Turbo_Charge = tower({
 const Kind Plasmasaber_Thrower = tower({
     .name = "Plasmasaber_Thrower",
     .place = {Family::BM, 3, Way::special},
+    .price = 1900,
     .range = 130,
     .camo = 1,
     .lead = 1,
     .attack = {.manner = tossing, .first = 25, .period = 25, .stun_step = 70},
     .volley = {{.shot = &Plasmasaber, .speed = 27, .LP = 2, .PP = 35, .lifetime = 20}},
-    .next = {{&Plasmasaber_Knight, 5500}},
 });
 
 static void ten_more_legs(const Instance&, Instance& saber) { saber.juggle = 10; }
@@ -170,6 +171,7 @@ static void ten_more_legs(const Instance&, Instance& saber) { saber.juggle = 10;
 const Kind Plasmasaber_Knight = tower({
     .name = "Plasmasaber_Knight",
     .place = {Family::BM, 4, Way::special},
+    .price = 5500,
     .range = 135,
     .camo = 1,
     .lead = 1,
@@ -180,7 +182,6 @@ const Kind Plasmasaber_Knight = tower({
                 .PP = 70,
                 .lifetime = 15,
                 .finish = ten_more_legs}},
-    .next = {{&Projectile_Master, 17000}},
 });
 
 // Whatever flies, whoever has sent it, turns on the master's target and grows stronger on the way.
@@ -198,6 +199,7 @@ static void steer_everything(Game& g, Instance& master) {
 const Kind Projectile_Master = tower({
     .name = "Projectile_Master",
     .place = {Family::BM, 5, Way::special},
+    .price = 17000,
     .range = 135,
     .camo = 1,
     .lead = 1,

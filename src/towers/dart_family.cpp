@@ -53,34 +53,30 @@ const Kind Dart_Monkey = tower({
     .picture = "Dart_Monkey_Sprite",
     .range = 105,
     .attack = {.manner = throwing_blindly, .period = 30, .stun_step = 1, .carefree = true},
-    .volley = {{.shot = &Dart, .speed = 15, .PP = 2, .lifetime = 11, .facing = true}},
-    .next = {{&Dart_Monkey_2, 120}},
+    .volley = {{.shot = &Dart, .speed = 15, .PP = 2, .lifetime = 11, .aim = Aim::facing}},
 });
 
 const Kind Dart_Monkey_2 = tower({
     .name = "Dart_Monkey_2",
     .parent = &Dart_Thrower,
     .place = {Family::DM, 1},
+    .price = 120,
     .picture = "Dart_Monkey_L2_Sprite",
     .range = 120,
     .attack = {.manner = throwing, .period = 27, .stun_step = 2},
     .volley = {{.shot = &Dart, .speed = 16, .PP = 3, .lifetime = 12}},
-    .next = {{&Dart_Monkey_3, 180}},
 });
 
 const Kind Dart_Monkey_3 = tower({
     .name = "Dart_Monkey_3",
     .parent = &Dart_Thrower,
     .place = {Family::DM, 2},
+    .price = 180,
     .picture = "Dart_Monkey_L3_Sprite",
     .range = 120,
     .camo = 1,
     .attack = {.manner = throwing, .first = 24, .period = 24, .stun_step = 4},
     .volley = {{.shot = &Dart, .speed = 16, .PP = 4, .lifetime = 12}},
-    .next = {{&Flonktonium_Darts, 200},
-             {&Spike_o_Pult, 500},
-             {&Triple_Dart_Monkey, 400},
-             {&Spike_o_Pult_Plus, 950}},
 });
 
 // Many darts at once, and a club of admirers.
@@ -88,24 +84,24 @@ const Kind Triple_Dart_Monkey = tower({
     .name = "Triple_Dart_Monkey",
     .parent = &Dart_Thrower,
     .place = {Family::DM, 3, Way::R},
+    .price = 400,
     .picture = "Triple_Darts_Sprite",
     .range = 125,
     .camo = 1,
     .attack = {.manner = throwing, .first = 24, .period = 24, .stun_step = 12},
     .volley = {{.shot = &Dart, .speed = 16, .PP = 4, .lifetime = 12, .spread = {-14, 14, 0}}},
-    .next = {{&Dart_Forest_Ranger, 750}},
 });
 
 const Kind Dart_Forest_Ranger = tower({
     .name = "Dart_Forest_Ranger",
     .parent = &Dart_Thrower,
     .place = {Family::DM, 4, Way::R},
+    .price = 750,
     .picture = "Dart_Ranger_Sprite",
     .range = 132,
     .camo = 1,
     .attack = {.manner = throwing_twice, .first = 24, .period = 24, .stun_step = 12, .again = 5},
     .volley = {{.shot = &Dart, .speed = 17, .PP = 4, .lifetime = 13, .spread = {-8, 8, 0}}},
-    .next = {{&SMFC_Aficionado, 7500}},
 });
 
 // Everybody within two tiles turns super, and so does the leader.
@@ -122,6 +118,7 @@ const Kind SMFC_Aficionado = tower({
     .name = "SMFC_Aficionado",
     .parent = &Dart_Tower,
     .place = {Family::DM, 5, Way::R},
+    .price = 7500,
     .picture = "Super_Monkey_Fan_Club_Leader_Sprite",
     .range = 132,
     .camo = 1,
@@ -135,25 +132,28 @@ const Kind Flonktonium_Darts = tower({
     .name = "Flonktonium_Darts",
     .parent = &Dart_Tower,
     .place = {Family::DM, 3, Way::L},
+    .price = 200,
     .range = 120,
     .camo = 1,
     .lead = 1,
     .attack = {.manner = throwing_slowly, .first = 24, .period = 24, .stun_step = 5},
     .volley = {{.shot = &Flonktonium_Dart, .speed = 16, .PP = 5, .lifetime = 20}},
-    .next = {{&Dart_Monkey_Gunner, 500}},
 });
 
 const Kind Dart_Monkey_Gunner = tower({
     .name = "Dart_Monkey_Gunner",
     .parent = &Dart_Tower,
     .place = {Family::DM, 4, Way::L},
+    .price = 500,
     .range = 130,
     .camo = 1,
     .lead = 1,
     .attack = {.manner = steady, .first = 24, .period = 18, .stun_step = 10},
     .volley = {{.shot = &Flonktonium_Dart, .speed = 28, .LP = 2, .PP = 5, .lifetime = 20}},
-    .next = {{&Dart_Tank, 2250}},
 });
+
+static const Volley cannon = {
+    .shot = &TankDart, .speed = 27, .LP = 5, .PP = 15, .lifetime = 25, .aim = Aim::facing};
 
 // The player aims with the pointer while the barrels rise.
 static void show_aim(Game& g, Instance& tank) { g.create(Dart_Bombardment, tank.x, tank.y); }
@@ -165,13 +165,14 @@ const Kind Dart_Tank = tower({
     .name = "Dart_Tank",
     .parent = &Dart_Tower,
     .place = {Family::DM, 5, Way::L},
+    .price = 2250,
     .range = 140,
     .camo = 1,
     .lead = 1,
     .attack = {.manner = steady, .first = 16, .period = 12, .stun_step = 10},
-    .volley = {{.shot = &Flonktonium_Dart, .speed = 28, .LP = 2, .PP = 5, .lifetime = 20, .facing = true}},
-    .attack_2 = {.first = 90, .period = 60, .stun_step = 45},
-    .volley_2 = {{.shot = &TankDart, .speed = 27, .LP = 5, .PP = 15, .lifetime = 25, .facing = true}},
+    .volley =
+        {{.shot = &Flonktonium_Dart, .speed = 28, .LP = 2, .PP = 5, .lifetime = 20, .aim = Aim::facing}},
+    .side_attacks = {{.attack = {.first = 90, .period = 60, .stun_step = 45}, .volley = {cannon}}},
     .ability = {.above = 20,
                 .cap = 21,
                 .first_tick = 14,
@@ -179,58 +180,59 @@ const Kind Dart_Tank = tower({
                 .period = 1,
                 .lasts = 88,
                 .renewable = true,
-                .start = show_aim,
+                .announce = show_aim,
                 .act = bombard},
 });
 
+// --- the pults, whose own picture is the throw
+
 static void draw_back(Game&, Instance& pult) { pult.frame = 0; }
-static void swing(Game&, Instance& pult) { pult.frame = std::min(4.0, pult.frame + 1); }
+static void swing(Game&, Instance& pult) { pult.frame = std::min(pult.frame + 1, frame_at_rest(pult)); }
 constexpr Manner hurling{.wait = 1, .wind_up = draw_back, .settle = swing};
 constexpr Manner hurling_by_motor{.wait = 1, .rounded = true, .wind_up = draw_back, .settle = swing};
 
-// Out of breath after a hurry: its next throw has to wait.
+// After a hurry its next throw has to wait.
+static void catch_breath(Game& g, Instance& pult) {
+    calm_down(g, pult);
+    g.set(pult, fire_alarm, 30);
+}
 static const Kind Restless_Pult{
-    .name = "Restless_Pult", .parent = &Dart_Tower, .alarm = alarms({{10, [](Game& g, Instance& pult) {
-                                                                          calm_down(g, pult);
-                                                                          g.set(pult, 0, 30);
-                                                                      }}})};
+    .name = "Restless_Pult", .parent = &Dart_Tower, .alarm = alarms({{calm_alarm, catch_breath}})};
 
 // Spike balls, larger and larger.
 const Kind Spike_o_Pult = tower({
     .name = "Spike_o_Pult",
     .parent = &Dart_Tower,
     .place = {Family::DM, 3, Way::M},
+    .price = 500,
     .picture = "Spike_o_Pult_Sprite",
     .frames = 5,
-    .rest = 4,
     .range = 127,
     .camo = 1,
     .attack = {.manner = hurling, .first = 24, .period = 27, .stun_step = 21},
     .volley = {{.shot = &Spikeball, .speed = 20, .PP = 21, .lifetime = 25}},
-    .next = {{&Triple_Pult, 1350}},
 });
 
 const Kind Triple_Pult = tower({
     .name = "Triple_Pult",
     .parent = &Restless_Pult,
     .place = {Family::DM, 4, Way::M},
+    .price = 1350,
     .picture = "Triple_Pult_spr",
     .frames = 5,
-    .rest = 4,
     .range = 129,
     .camo = 1,
     .attack = {.manner = hurling, .first = 24, .period = 21, .stun_step = 63},
     .volley = {{.shot = &Spikeball, .speed = 20, .PP = 21, .lifetime = 25, .spread = {0, 3, -3}}},
-    .next = {{&Juggernaut, 3500}},
 });
 
 const Kind Juggernaut = tower({
     .name = "Juggernaut",
     .parent = &Dart_Tower,
     .place = {Family::DM, 5, Way::M},
+    .price = 3500,
     .picture = "Juggernaut_Sprite",
     .frames = 5,
-    .rest = 4,
     .range = 145,
     .camo = 1,
     .lead = 1,
@@ -248,28 +250,26 @@ const Kind Spike_o_Pult_Plus = tower({
     .name = "Spike_o_Pult_Plus",
     .parent = &Dart_Tower,
     .place = {Family::DM, 3, Way::special},
+    .price = 950,
     .frames = 5,
-    .rest = 4,
     .range = 127,
     .camo = 1,
     .attack = {.manner = hurling, .first = 24, .period = 18, .stun_step = 16},
     .volley = {{.shot = &Spike_Plus, .speed = 20, .PP = 16, .lifetime = 25}},
-    .next = {{&Spike_Assault_Rifle, 3300}},
 });
 
 const Kind Spike_Assault_Rifle = tower({
     .name = "Spike_Assault_Rifle",
     .parent = &Dart_Tower,
     .place = {Family::DM, 4, Way::special},
+    .price = 3300,
     .picture = "Spike_ball_Gun_spr",
     .frames = 5,
-    .rest = 4,
     .range = 134,
     .camo = 1,
     .lead = 1,
     .attack = {.manner = hurling, .first = 24, .period = 16, .stun_step = 64},
     .volley = four_spikes,
-    .next = {{&Spike_Mini_Gun, 9500}},
 });
 
 static void rage(Game& g, Instance& gun) { hurry(g, gun, 7, 300); }
@@ -278,9 +278,9 @@ const Kind Spike_Mini_Gun = tower({
     .name = "Spike_Mini_Gun",
     .parent = &Dart_Tower,
     .place = {Family::DM, 5, Way::special},
+    .price = 9500,
     .picture = "Spike_ball_mini_gun",
     .frames = 5,
-    .rest = 4,
     .range = 139,
     .camo = 1,
     .lead = 1,
@@ -289,14 +289,16 @@ const Kind Spike_Mini_Gun = tower({
     .ability = {.above = 41, .first_tick = 20, .lasts = 1, .act = rage},
 });
 
-// Two finds from the monkeys' past that no longer turn up by themselves.
-static const Sprite Dead_Monkey_Spr{.name = "Dead_Monkey_Spr"},
-    Dart_Discount_Spr{.name = "Dart_Discount_Spr"};
+// --- two finds from the monkeys' past that no longer turn up by themselves
+
+static const Sprite Dead_Monkey_Spr{.name = "Dead_Monkey_Spr"};
 const Kind Dead_Monkey{
     .name = "Dead_Monkey", .sprite = &Dead_Monkey_Spr, .press = [](Game& g, Instance& it) { g.destroy(it); }};
-const Kind Dart_Discount{.name = "Dart_Discount",
-                         .sprite = &Dart_Discount_Spr,
-                         .contacts = {{&Dart_Monkey, [](Game& g, Instance& it, Instance&) {
-                                           g.destroy(it);
-                                           g.money += training;
-                                       }}}};
+
+static void redeem(Game& g, Instance& discount, Instance&) {
+    g.destroy(discount);
+    g.money += training;
+}
+static const Sprite Dart_Discount_Spr{.name = "Dart_Discount_Spr"};
+const Kind Dart_Discount{
+    .name = "Dart_Discount", .sprite = &Dart_Discount_Spr, .contacts = {{&Dart_Monkey, redeem}}};

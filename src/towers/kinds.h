@@ -1,4 +1,4 @@
-// Every tower of a tower family by name.
+// The towers that other files name.
 #pragma once
 #include "runtime/kind.h"
 

@@ -15,14 +15,13 @@ const Instance* selected(const Game& g) {
 
 Deal deal(const Game& g, const Upgrade& upgrade) {
     const Place& place = upgrade.into->tower->place;
-    bool special = place.way == Way::special;
-    Side side = special ? row(place.family).special : static_cast<Side>(place.way);
-    return {upgrade.into, upgrade.price, place.family, place.tier, side, special, opened(g, place)};
+    return {upgrade.into, upgrade.price,   place.family,    place.tier,
+            place.side(), place.special(), opened(g, place)};
 }
 
 std::vector<Deal> deals(const Game& g, const Instance& tower) {
     std::vector<Deal> all;
-    const std::vector<Upgrade>& next = tower.kind->tower->next;
+    const std::vector<Upgrade>& next = next_tiers(*tower.kind);
     for (const Upgrade& upgrade : next) {
         Deal it = deal(g, upgrade);
         if (next.size() == 1 || it.special == (tower.specialpath == 1)) all.push_back(it);
@@ -35,11 +34,12 @@ std::vector<Deal> deals(const Game& g, const Instance& tower) {
 TowerPanel tower_panel(const Game& g) {
     const Instance* tower = selected(g);
     if (!tower) return {};
-    const Ability& ability = tower->kind->tower->ability;
+    const Ability& ability = row_of(*tower).ability;
     return {.tower = tower,
             .deals = deals(g, *tower),
             .can_arm = can_arm(g, *tower),
             .armed = tower->specialpath == 1,
+            .aims = row_of(*tower).attack.manner.faces == by_mode,
             .has_ability = ability.act != nullptr,
             .ready = ability_ready(*tower),
             .charge = tower->ability,

@@ -17,6 +17,7 @@ struct TowerPanel {
     std::vector<Deal> deals;          // none at the end of a path; up to three where the paths part
     bool can_arm = false;             // choose the family in the shop, then press the tower
     bool armed = false;               // then only the special tier is for sale
+    bool aims = false;                // the targeting mode means something to it
     bool has_ability = false, ready = false;
     double charge = 0, needed = 0;  // of its ability
 };

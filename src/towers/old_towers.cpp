@@ -29,7 +29,7 @@ const Kind Darter_Monkey = tower({
     .range = 120,
     .attack = {.manner = throwing, .period = 30, .stun_step = 2, .carefree = true},
     .volley = {{.shot = &Dart, .speed = 20, .lifetime = 30, .spread = {7, -7}}},
-    .next = {{&Darterer_Monkey, 100}},
+    .becomes = {{&Darterer_Monkey, 100}},
 });
 const Kind Darterer_Monkey = tower({
     .name = "Darterer_Monkey",
@@ -46,7 +46,7 @@ const Kind Blank_Tower_0M = tower({
     .range = 120,
     .attack = {.manner = throwing, .period = 30, .carefree = true},
     .volley = {{.shot = &Dart, .speed = 20, .lifetime = 30}},
-    .next = {{&Blank_Tower_1M, 100}},
+    .becomes = {{&Blank_Tower_1M, 100}},
 });
 
 static Kind blank(const char* name, int tier, Way way, const std::vector<Upgrade>& next = {}) {
@@ -56,7 +56,7 @@ static Kind blank(const char* name, int tier, Way way, const std::vector<Upgrade
         .place = {Family::DM, tier, way, line},
         .attack = {.manner = throwing, .period = 30, .carefree = true},
         .volley = {{.shot = &Dart, .speed = 15, .lifetime = 11}},
-        .next = next,
+        .becomes = next,
     });
 }
 const Kind Blank_Tower_1M = blank("Blank_Tower_1M", 1, Way::trunk, {{&Blank_Tower_2M, 100}});
@@ -103,7 +103,7 @@ const Kind Cobra = tower({
     .place = {Family::DM, 0, Way::trunk, 100},
     .attack = {.manner = spitting, .first = 27, .period = 27, .stun_step = 2},
     .volley = {{.shot = &Cobra_Shot_Proj}},
-    .next = {{&Dart_Monkey_2, 150}},
+    .becomes = {{&Dart_Monkey_2, 150}},
 });
 
 // It is paid for a number of enemies, and asks for more of them each time. `level` counts the payments.
@@ -124,7 +124,7 @@ const Kind Wired_Funds_Cobra = tower({
     .place = {Family::DM, 0, Way::trunk, 100},
     .attack = {.manner = spitting, .first = 27, .period = 27, .stun_step = 2},
     .volley = {{.shot = &Cobra_Shot_Proj}},
-    .next = {{&Dart_Monkey_2, 150}},
+    .becomes = {{&Dart_Monkey_2, 150}},
 });
 
 // --- super for a while
@@ -138,7 +138,7 @@ static const Kind Super_For_Now{
             g.set(tower, 1, 450);
         },
     .alarm =
-        alarms({{1, [](Game& g, Instance& tower) { g.change(tower, *tower.kind->tower->next[0].into); }}}),
+        alarms({{1, [](Game& g, Instance& tower) { g.change(tower, *tower.kind->tower->becomes[0].into); }}}),
     .step = nothing,
     .press = nothing,
 };
@@ -150,7 +150,7 @@ const Kind SM_X1 = tower({
     .place = {Family::DM, 0},
     .attack = {.manner = dropping, .first = 4, .period = 4, .stun_step = 1},
     .volley = {{.shot = &Dart}},
-    .next = {{&Dart_Monkey, 0}},
+    .becomes = {{&Dart_Monkey, 0}},
 });
 const Kind SM_X2 = tower({
     .name = "SM_X2",
@@ -158,5 +158,5 @@ const Kind SM_X2 = tower({
     .place = {Family::DM, 1},
     .attack = {.manner = dropping, .first = 4, .period = 3, .stun_step = 2},
     .volley = {{.shot = &Dart}},
-    .next = {{&Dart_Monkey_2, 0}},
+    .becomes = {{&Dart_Monkey_2, 0}},
 });

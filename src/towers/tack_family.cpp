@@ -3,10 +3,13 @@
 #include "towers/kinds.h"
 #include "towers/tower.h"
 
-// They shrink before a burst and swell again.
+#include <algorithm>
+
+// They shrink before a burst and swell again, to a little more than their size.
 static void shrink(Game&, Instance& tower) { tower.xscale = tower.yscale = 0.85; }
 static void swell(Game&, Instance& tower) {
-    if (tower.xscale <= 1) tower.xscale = tower.yscale = tower.xscale + 0.05;
+    constexpr double full = 1.05;
+    tower.xscale = tower.yscale = std::min(tower.xscale + 0.05, full);
 }
 
 constexpr Manner bursting{
@@ -18,51 +21,50 @@ const Kind Tack_Shooter = tower({
     .place = {Family::TS, 0},
     .range = 80,
     .attack = {.manner = bursting, .first = 51, .period = 51, .stun_step = 8},
-    .volley = {{.shot = &Tack, .speed = 19, .lifetime = 4, .around = ring(8, 45)}},
-    .next = {{&Faster_Shooting, 130}},
+    .volley = {{.shot = &Tack, .speed = 19, .lifetime = 4, .aim = Aim::ring, .count = 8}},
 });
 
 const Kind Faster_Shooting = tower({
     .name = "Faster_Shooting",
     .place = {Family::TS, 1},
+    .price = 130,
     .range = 80,
     .attack = {.manner = bursting, .first = 35, .period = 33, .stun_step = 8},
-    .volley = {{.shot = &Tack, .speed = 19, .lifetime = 4, .around = ring(8, 45)}},
-    .next = {{&Even_More_Tacks, 230}},
+    .volley = {{.shot = &Tack, .speed = 19, .lifetime = 4, .aim = Aim::ring, .count = 8}},
 });
 
 const Kind Even_More_Tacks = tower({
     .name = "Even_More_Tacks",
     .place = {Family::TS, 2},
+    .price = 230,
     .range = 80,
     .attack = {.manner = bursting, .first = 24, .period = 20, .stun_step = 8},
-    .volley = {{.shot = &Tack, .speed = 19, .lifetime = 4, .around = ring(8, 45)}},
-    .next = {{&Blade_Shooter, 550}, {&Red_Hot_Tacks, 600}, {&Tack_Sprayer, 500}, {&Bomb_Sprayer, 2200}},
+    .volley = {{.shot = &Tack, .speed = 19, .lifetime = 4, .aim = Aim::ring, .count = 8}},
 });
 
 // Blades, which end in a maelstrom.
 const Kind Blade_Shooter = tower({
     .name = "Blade_Shooter",
     .place = {Family::TS, 3, Way::L},
+    .price = 550,
     .range = 100,
     .attack = {.manner = bursting, .first = 17, .period = 18, .stun_step = 24},
-    .volley = {{.shot = &Blade, .speed = 21, .PP = 3, .lifetime = 5, .around = ring(8, 45)}},
-    .next = {{&Torque_Blades, 1200}},
+    .volley = {{.shot = &Blade, .speed = 21, .PP = 3, .lifetime = 5, .aim = Aim::ring, .count = 8}},
 });
 
 const Kind Torque_Blades = tower({
     .name = "Torque_Blades",
     .place = {Family::TS, 4, Way::L},
+    .price = 1200,
     .range = 110,
     .camo = 1,
     .attack = {.manner = bursting, .first = 15, .period = 14, .stun_step = 56},
-    .volley = {{.shot = &Torque_Blade, .speed = 21, .PP = 7, .lifetime = 30, .around = ring(8, 45)}},
-    .next = {{&Blade_Maelstrom, 3500}},
+    .volley = {{.shot = &Torque_Blade, .speed = 21, .PP = 7, .lifetime = 30, .aim = Aim::ring, .count = 8}},
 });
 
 static void maelstrom(Game& g, Instance& tower) {
     static const Volley blades = {
-        .shot = &Torque_Blade, .speed = 27, .PP = 500, .lifetime = 30, .around = ring(4, 90)};
+        .shot = &Torque_Blade, .speed = 27, .PP = 500, .lifetime = 30, .aim = Aim::ring, .count = 4};
     shoot(g, tower, blades, tower.sweep);
     tower.sweep += 15.1;
 }
@@ -70,11 +72,12 @@ static void maelstrom(Game& g, Instance& tower) {
 const Kind Blade_Maelstrom = tower({
     .name = "Blade_Maelstrom",
     .place = {Family::TS, 5, Way::L},
+    .price = 3500,
     .range = 110,
     .camo = 1,
     .lead = 1,
     .attack = {.manner = bursting, .first = 15, .period = 12, .stun_step = 40},
-    .volley = {{.shot = &Torque_Blade, .speed = 21, .PP = 7, .lifetime = 30, .around = ring(8, 45)}},
+    .volley = {{.shot = &Torque_Blade, .speed = 21, .PP = 7, .lifetime = 30, .aim = Aim::ring, .count = 8}},
     .ability = {.above = 27, .period = 1, .lasts = 70, .act = maelstrom},
 });
 
@@ -82,26 +85,28 @@ const Kind Blade_Maelstrom = tower({
 const Kind Red_Hot_Tacks = tower({
     .name = "Red_Hot_Tacks",
     .place = {Family::TS, 3, Way::M},
+    .price = 600,
     .range = 80,
     .lead = 1,
     .attack = {.manner = bursting, .first = 21, .period = 20, .stun_step = 8},
-    .volley = {{.shot = &Red_Hot_Tack, .speed = 19, .LP = 2, .lifetime = 4, .around = ring(8, 45)}},
-    .next = {{&Flame_Jets, 1500}},
+    .volley = {{.shot = &Red_Hot_Tack, .speed = 19, .LP = 2, .lifetime = 4, .aim = Aim::ring, .count = 8}},
 });
 
 const Kind Flame_Jets = tower({
     .name = "Flame_Jets",
     .place = {Family::TS, 4, Way::M},
+    .price = 1500,
     .range = 95,
     .lead = 1,
     .attack = {.manner = spraying, .first = 18, .period = 16, .stun_step = 96},
-    .volley = {{.shot = &Flame_Jet, .speed = 2, .LP = 3, .PP = 20, .lifetime = 10, .around = ring(4, 90)}},
-    .next = {{&Ring_of_Fire, 5000}},
+    .volley =
+        {{.shot = &Flame_Jet, .speed = 2, .LP = 3, .PP = 20, .lifetime = 10, .aim = Aim::ring, .count = 4}},
 });
 
 const Kind Ring_of_Fire = tower({
     .name = "Ring_of_Fire",
     .place = {Family::TS, 5, Way::M},
+    .price = 5000,
     .range = 100,
     .lead = 1,
     .attack = {.manner = spraying, .first = 15, .period = 13, .stun_step = 180},
@@ -112,34 +117,45 @@ const Kind Ring_of_Fire = tower({
 const Kind Tack_Sprayer = tower({
     .name = "Tack_Sprayer",
     .place = {Family::TS, 3, Way::R},
+    .price = 500,
     .range = 80,
     .attack = {.manner = bursting, .first = 24, .period = 19, .stun_step = 16},
-    .volley = {{.shot = &Tack, .speed = 19, .lifetime = 4, .around = ring(16, 22.5)}},
-    .next = {{&Tack_Storm, 2300}},
+    .volley = {{.shot = &Tack, .speed = 19, .lifetime = 4, .aim = Aim::ring, .count = 16}},
 });
 
 const Kind Tack_Storm = tower({
     .name = "Tack_Storm",
     .place = {Family::TS, 4, Way::R},
+    .price = 2300,
     .range = 99,
     .attack = {.manner = spraying, .first = 2, .period = 2, .stun_step = 5},
-    .volley = {{.shot = &Water_Tack, .speed = 15, .lifetime = 7, .around = ring(6, 56), .turn = -24}},
-    .next = {{&Tack_Typhoon, 6500}},
+    .volley = {{.shot = &Water_Tack,
+                .speed = 15,
+                .lifetime = 7,
+                .aim = Aim::ring,
+                .spread = fan(6, 56),
+                .turn = -24}},
 });
 
 static void storm(Game& g, Instance& tower) {
-    static const Volley tacks = {.shot = &Storm_Tack, .LP = 2, .PP = 2, .lifetime = 6, .spread = ring(15, 0)};
+    static const Volley tacks = {.shot = &Storm_Tack, .LP = 2, .PP = 2, .lifetime = 6, .count = 15};
     shoot(g, tower, tacks);
 }
 
 const Kind Tack_Typhoon = tower({
     .name = "Tack_Typhoon",
     .place = {Family::TS, 5, Way::R},
+    .price = 6500,
     .range = 125,
     .camo = 1,
     .attack = {.manner = spraying, .first = 2, .period = 2, .stun_step = 10},
-    .volley = {{.shot = &Storm_Tack, .PP = 2, .lifetime = 6, .spread = ring(2, 0)},
-               {.shot = &Water_Tack, .speed = 16, .lifetime = 7, .around = ring(8, 42), .turn = -24}},
+    .volley = {{.shot = &Storm_Tack, .PP = 2, .lifetime = 6, .count = 2},
+               {.shot = &Water_Tack,
+                .speed = 16,
+                .lifetime = 7,
+                .aim = Aim::ring,
+                .spread = fan(8, 42),
+                .turn = -24}},
     .ability = {.above = 38, .period = 1, .lasts = 160, .act = storm},
 });
 
@@ -147,35 +163,32 @@ const Kind Tack_Typhoon = tower({
 const Kind Bomb_Sprayer = tower({
     .name = "Bomb_Sprayer",
     .place = {Family::TS, 3, Way::special},
+    .price = 2200,
     .range = 88,
     .lead = 1,
     .attack = {.manner = bursting, .first = 21, .period = 27, .stun_step = 160},
-    .volley = {{.shot = &Bomb, .speed = 19, .PP = 20, .lifetime = 5, .around = ring(8, 45)}},
-    .next = {{&Fire_Crackers, 5900}},
+    .volley = {{.shot = &Bomb, .speed = 19, .PP = 20, .lifetime = 5, .aim = Aim::ring, .count = 8}},
 });
 
 const Kind Fire_Crackers = tower({
     .name = "Fire_Crackers",
     .place = {Family::TS, 4, Way::special},
+    .price = 5900,
     .range = 99,
     .lead = 1,
     .attack = {.manner = bursting, .first = 21, .period = 27, .stun_step = 640},
-    .volley = {{.shot = &Firecracker, .speed = 23, .LP = 2, .PP = 40, .lifetime = 18, .around = ring(8, 45)}},
-    .next = {{&Fireworks_Shooter, 14400}},
+    .volley = {{.shot = &Firecracker,
+                .speed = 23,
+                .LP = 2,
+                .PP = 40,
+                .lifetime = 18,
+                .aim = Aim::ring,
+                .count = 8}},
 });
 
-// The four launchers sweep on with every salvo, until the next crackers turn them back.
-static bool turn_launchers_back(Game& g, Instance& tower) {
-    bool found = whoever_is_near(g, tower);
-    if (found) tower.sweep = 8;
-    return found;
-}
-constexpr Manner cracking{.look = turn_launchers_back,
-                          .offset = 1,
-                          .wait = 1,
-                          .faces = nullptr,
-                          .wind_up = shrink,
-                          .settle = swell};
+// The four launchers sweep on with every salvo, until the next crackers turn them back: by a notch for each
+// that is thrown.
+static void turn_launchers_back(Game&, Instance& tower) { tower.sweep = tower.target == nobody ? 0 : 8; }
 
 static void fireworks(Game& g, Instance& tower) {
     double turned = 12 * tower.sweep++;
@@ -189,15 +202,23 @@ static void fireworks(Game& g, Instance& tower) {
                .LP = 8,
                .PP = 40,
                .lifetime = g.dice.between(8, 32),
-               .around = {direction}});
+               .aim = Aim::ring,
+               .spread = {direction}});
 }
 
 const Kind Fireworks_Shooter = tower({
     .name = "Fireworks_Shooter",
     .place = {Family::TS, 5, Way::special},
+    .price = 14400,
     .range = 139,
     .lead = 1,
-    .attack = {.manner = cracking, .first = 21, .period = 13, .stun_step = 640},
-    .volley = {{.shot = &Firecracker, .speed = 23, .LP = 2, .PP = 40, .lifetime = 18, .around = ring(8, 45)}},
+    .attack = {.manner = bursting, .first = 21, .period = 13, .stun_step = 640, .then = turn_launchers_back},
+    .volley = {{.shot = &Firecracker,
+                .speed = 23,
+                .LP = 2,
+                .PP = 40,
+                .lifetime = 18,
+                .aim = Aim::ring,
+                .count = 8}},
     .ability = {.above = 47, .period = 3, .lasts = 81, .act = fireworks},
 });

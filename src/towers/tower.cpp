@@ -13,13 +13,9 @@
 
 namespace {
 
-constexpr int calm_alarm = 10;
-
-const TowerRow& row_of(const Instance& tower) { return *tower.kind->tower; }
-
 void look_as_it_is(Instance& tower) {
     tower.sprite = tower.species->sprite;
-    tower.frame = row_of(tower).rest;
+    tower.frame = frame_at_rest(tower);
     tower.frame_speed = 0;
     tower.xscale = tower.yscale = 1;
 }
@@ -40,6 +36,11 @@ void arm_special_path(Game& g, Instance& tower) {
     if (tower.specialpath == 0) return;
     g.towerselect = 0;
     clear_tiles(g);
+}
+
+template <int timer>
+void side_alarm(Game& g, Instance& tower) {
+    attacks::fire_beside(g, tower, timer);
 }
 
 }  // namespace
@@ -92,13 +93,16 @@ void calm_down(Game&, Instance& tower) {
 }
 
 std::array<Event, 12> tower_alarms() {
-    return alarms({{0, attacks::fire},
-                   {1, attacks::fire_second},
-                   {2, abilities::charge},
-                   {3, abilities::act},
-                   {4, abilities::end},
-                   {calm_alarm, calm_down},
-                   {11, attacks::look_out}});
+    return alarms({{fire_alarm, attacks::fire},
+                   {ready_alarm, attacks::look_out},
+                   {1, side_alarm<1>},
+                   {5, side_alarm<5>},
+                   {6, side_alarm<6>},
+                   {7, side_alarm<7>},
+                   {charge_alarm, abilities::charge},
+                   {act_alarm, abilities::act},
+                   {spend_alarm, abilities::spend},
+                   {calm_alarm, calm_down}});
 }
 
 const Kind Tower{.name = "Tower",

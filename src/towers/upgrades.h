@@ -12,12 +12,17 @@ struct Place {  // of a tier in its family
     double line = 0;  // towers outside the families have a kind number of their own
 
     double number() const { return line > 0 ? line : static_cast<int>(family); }
+    bool special() const { return way == Way::special; }
+    Side side() const { return special() ? row(family).special : static_cast<Side>(way); }  // whose counter
 };
 
 struct Upgrade {
     const Kind* into;
     double price;
 };
+
+// None at the end of a path. Behind tier 2: path L, M, R and the special one.
+const std::vector<Upgrade>& next_tiers(const Kind& tower);
 
 double tower_code(const Instance& tower);  // what a press on it writes to `tower`
 

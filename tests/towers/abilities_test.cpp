@@ -87,6 +87,43 @@ TEST(Abilities, TheMasterSteersAndStrengthensEveryShot) {
     EXPECT_EQ(dart.y, 106);
 }
 
+TEST(Abilities, ASecondPressAimsTheBombardAgain) {
+    Game g;
+    Instance& tank = g.create(Dart_Tank, 500, 300);
+    press(g, tank);
+    g.run_frames(50);
+    press(g, tank);
+    g.run_frames(84);
+    EXPECT_EQ(g.count(Bombard_Dart_Proj), 0);
+    g.run_frame();
+    EXPECT_EQ(g.count(Bombard_Dart_Proj), 5);
+}
+
+TEST(Abilities, TheMegarangFindsTheFarthestCorner) {
+    Game g;
+    Instance& tower = g.create(Megarang_Toss, 50, 300);
+    g.create(Dummy_Flonk, 1000, 300);
+    press(g, tower);
+    const Instance* megarang = g.first(Megarang);
+    ASSERT_TRUE(megarang);
+    EXPECT_EQ((std::vector{megarang->direction, megarang->LP, megarang->PP, tower.ability}),
+              (std::vector<double>{0, 30, 1000, 0}));
+}
+
+TEST(Abilities, EveryFiringTurnsTheFireworksBack) {
+    for (bool company : {false, true}) {
+        Game g;
+        Instance& tower = g.create(Fireworks_Shooter, 500, 300);
+        if (company) g.create(Dummy_Flonk, 600, 300);
+        watch(g, Firework_I);
+        press(g, tower);
+        g.run_frames(19);
+        EXPECT_EQ(seen.at(0).direction, 90 + 6 * 12);
+        g.run_frames(3);  // the first crackers were due in between
+        EXPECT_EQ(seen.at(0).direction, company ? 90 + 8 * 12 : 90);
+    }
+}
+
 TEST(Abilities, ChargeWhileThereIsSomethingToDo) {
     Game g;
     Instance& tower = g.create(Turbo_Charge, 500, 300);

@@ -1,3 +1,4 @@
+#include "app/art.h"
 #include "core/kinds.h"
 #include "projectiles/kinds.h"
 #include "projectiles/shot.h"
@@ -6,6 +7,7 @@
 #include "towers/tower.h"
 
 #include <gtest/gtest.h>
+#include <set>
 
 namespace {
 
@@ -22,7 +24,7 @@ struct Case {
         0;  // frames to the next volley after a stun of one and a half steps; 0: three periods
 };
 
-const std::vector<double> eight = ring(8, 45);
+const std::vector<double> eight = fan(8, 45);
 
 const Case cases[] = {
     {&Dart_Monkey, 105, 0, 0, 30, 300, false, 1, &Dart, {0}, 15, 1, 2, 11},
@@ -51,9 +53,9 @@ const Case cases[] = {
     {&Red_Hot_Tacks, 80, 0, 1, 21, 200, false, 8, &Red_Hot_Tack, eight, 19, 2, 1, 4},
     {&Flame_Jets, 95, 0, 1, 18, 160, true, 96, &Flame_Jet, {0, 90, 180, 270}, 2, 3, 20, 10},
     {&Ring_of_Fire, 100, 0, 1, 15, 130, true, 180, &RoF, {0}, 0, 4, 90, 9},
-    {&Tack_Sprayer, 80, 0, 0, 24, 190, false, 16, &Tack, ring(16, 22.5), 19, 1, 1, 4},
+    {&Tack_Sprayer, 80, 0, 0, 24, 190, false, 16, &Tack, fan(16, 22.5), 19, 1, 1, 4},
     {&Tack_Storm, 99, 0, 0, 2, 20, true, 5, &Water_Tack, {0, 56, 112, 168, 224, 280}, 15, 1, 1, 7},
-    {&Tack_Typhoon, 125, 1, 0, 2, 20, true, 10, &Water_Tack, ring(8, 42), 16, 1, 1, 7},
+    {&Tack_Typhoon, 125, 1, 0, 2, 20, true, 10, &Water_Tack, fan(8, 42), 16, 1, 1, 7},
     {&Tack_Typhoon, 125, 1, 0, 2, 20, true, 10, &Storm_Tack, {}, 21, 1, 2, 6},
     {&Bomb_Sprayer, 88, 0, 1, 21, 270, false, 160, &Bomb, eight, 19, 1, 20, 5},
     {&Fire_Crackers, 99, 0, 1, 21, 270, false, 640, &Firecracker, eight, 23, 2, 40, 18},
@@ -124,6 +126,45 @@ TEST(Tiers, FireWhatTheyShouldWhenTheyShould) {
     }
 }
 
+TEST(Tiers, HaveEachAPictureOfTheirOwn) {
+    std::set<const Kind*> tiers;
+    std::set<std::string> pictures;
+    for (const Case& it : cases) {
+        const Sprite& sprite = *it.tower->sprite;
+        if (!tiers.insert(it.tower).second) continue;
+        EXPECT_TRUE(pictures.insert(game_art().picture(sprite.name, sprite.frames - 1).svg).second)
+            << it.tower->name;
+    }
+}
+
+TEST(Tiers, GainFromASmallHurryUnlessTheyRound) {
+    const std::pair<const Kind*, double> ten_volleys[] = {
+        {&Masterangs, 119}, {&Glaive_Lord, 191}, {&Dart_Monkey_3, 220}, {&Turbo_Charge, 40}};
+    for (auto [kind, frames] : ten_volleys) {
+        const Case& it = *std::ranges::find(cases, kind, &Case::tower);
+        Game g;
+        g.create(*kind, 500, 300).attackrate = 1.1;
+        g.create(Dummy_Flonk, 500 + it.range, 300);
+        watch(g, *it.shot);
+        wait_for_volley(g, it);
+        double start = g.frame;
+        for (int volleys = 0; volleys < 10; volleys++) wait_for_volley(g, it);
+        EXPECT_EQ(g.frame - start, frames) << kind->name;
+    }
+}
+
+TEST(Tiers, OnlyTheCarefreeFireWithAStunBelowZero) {
+    for (const Kind* kind : {&Dart_Monkey, &Dart_Monkey_2}) {
+        Game g;
+        Instance& tower = g.create(*kind, 500, 300);
+        g.create(Dummy_Flonk, 600, 300);
+        tower.stun = -3;
+        g.run_frames(30);
+        EXPECT_EQ(g.count(Dart), kind == &Dart_Monkey);
+        EXPECT_EQ(tower.stun, 0);
+    }
+}
+
 const Kind Bellows = tower({
     .name = "Test_Bellows",
     .place = {Family::DM, 0},
@@ -150,6 +191,39 @@ TEST(Tiers, ScatterEnlargeAndAlternateTheirShots) {
     }
     EXPECT_NEAR(left, 6, 0.5);
     EXPECT_NEAR(right, -6, 0.5);
+}
+
+const Kind Band = tower({
+    .name = "Test_Band",
+    .place = {Family::DM, 0},
+    .attack = {.manner = {.look = barest_road, .faces = nullptr}, .first = 1, .period = 10},
+    .volley = {{.shot = &Dart, .speed = 1, .lifetime = 99}},
+    .side_attacks =
+        {{.attack = {.manner = {.look = without_looking, .fixed = true}, .first = 1, .period = 10},
+          .volley = {{.shot = &Tack, .speed = 1, .lifetime = 99, .aim = Aim::pointer}}},
+         {.timer = 5,
+          .attack = {.manner = {.look = without_looking}, .first = 1, .period = 10},
+          .volley = {{.shot = &Blade, .speed = 1, .lifetime = 99, .aim = Aim::random}}}},
+});
+
+TEST(Tiers, SeveralAttacksKeepEachItsOwnTimeAndAim) {
+    Game g;
+    g.create(Band, 500, 300).attackrate = 2;
+    g.pointer = {500, 100};
+    g.run_frames(20);
+    EXPECT_EQ((std::vector{g.count(Dart), g.count(Tack), g.count(Blade)}), (std::vector{0, 2, 4}));
+    EXPECT_EQ(g.first(Tack)->direction, 90);
+    std::set<double> directions;
+    for (const Instance& blade : g.all(Blade)) directions.insert(blade.direction);
+    EXPECT_EQ(directions.size(), 4u);
+
+    g.create(Dummy_Flonk, 50, 50);
+    g.create(Path, 420, 300).spike = 5;
+    g.create(Path, 500, 380).spike = 2;
+    g.create(Path, 800, 300).spike = 0;  // out of reach
+    g.run_frame();
+    ASSERT_EQ(g.count(Dart), 1);
+    EXPECT_EQ(g.first(Dart)->direction, -90);
 }
 
 }  // namespace
