@@ -5,7 +5,6 @@
 
 #include <filesystem>
 #include <fstream>
-#include <functional>
 #include <map>
 #include <nlohmann/json.hpp>
 
@@ -26,47 +25,64 @@ void add(Table& table, const std::string& key, const nlohmann::json& value) {
     table[key + "_cost"] = value.at(2);
 }
 
-Table read_language(const fs::path& folder) {
-    Table table;
-    for (const auto& file : fs::directory_iterator(folder)) try {
-            std::ifstream in(file.path());
-            const auto texts = nlohmann::json::parse(in);
-            for (const auto& [key, value] : texts.items()) add(table, key, value);
-        } catch (const nlohmann::json::exception& fault) {
-            throw std::runtime_error(file.path().string() + ": " + fault.what());
-        }
-    return table;
+void read_file(const fs::path& path, Table& table) {
+    try {
+        const auto texts = nlohmann::json::parse(std::ifstream(path));
+        for (const auto& [key, value] : texts.items()) add(table, key, value);
+    } catch (const nlohmann::json::exception& fault) {
+        throw std::runtime_error(path.string() + ": " + fault.what());
+    }
 }
 
-const Table& language_table(std::string_view language) {
-    static const Table none;
+struct Language {
+    Table upgrades, others;
+};
+
+Language read_language(const fs::path& folder) {
+    Language read;
+    for (const auto& file : fs::directory_iterator(folder))
+        read_file(file, file.path().stem() == "upgrades" ? read.upgrades : read.others);
+    return read;
+}
+
+const Language& language_named(std::string_view code) {
+    static const Language none;
     static const auto languages = [] {
-        std::map<std::string, Table, std::less<>> all;
+        std::map<std::string, Language, std::less<>> all;
         for (const auto& folder : fs::directory_iterator(assets() / "texts"))
             all[folder.path().filename()] = read_language(folder);
         return all;
     }();
-    const auto found = languages.find(language);
+    const auto found = languages.find(code);
     return found == languages.end() ? none : found->second;
 }
 
-const std::string* find(std::string_view language, std::string_view key) {
-    const Table& table = language_table(language);
+const std::string* find(const Table& table, std::string_view key) {
     const auto found = table.find(key);
     return found == table.end() ? nullptr : &found->second;
+}
+
+const std::string* find(const Language& language, std::string_view key) {
+    const std::string* found = find(language.others, key);
+    return found ? found : find(language.upgrades, key);
+}
+
+const std::string& or_not_found(const std::string* found) {
+    static const std::string missing = "not found";
+    return found ? *found : missing;
 }
 
 }  // namespace
 
 const std::string& get_txt(std::string_view language, std::string_view key) {
-    static const std::string missing = "not found";
-    const std::string* found = find(language, key);
-    return found ? *found : missing;
+    return or_not_found(find(language_named(language).upgrades, key));
 }
 
+bool has_text(std::string_view language, std::string_view key) { return find(language_named(language), key); }
+
 const std::string& text(const Game& g, std::string_view key) {
-    const std::string* found = find(g.settings.language, key);
-    return found ? *found : get_txt("en", key);
+    const std::string* found = find(language_named(g.settings.language), key);
+    return or_not_found(found ? found : find(language_named("en"), key));
 }
 
 std::string text(const Game& g, std::string_view key, std::initializer_list<std::string> values) {

@@ -12,7 +12,9 @@ const std::string& text(const Game&, std::string_view key);
 // The same with each {} replaced by the next value: "Wave {} of {}".
 std::string text(const Game&, std::string_view key, std::initializer_list<std::string> values);
 
-// Of one language alone: "not found" where it lacks the key.
-const std::string& get_txt(std::string_view language, std::string_view key);
+bool has_text(std::string_view language, std::string_view key);  // without borrowing it from English
 
-// An upgrade is shown by three texts: its name, and the same key with "_desc" and "_cost" behind it.
+// The table of the upgrades alone, upgrades.json: "not found" where this language lacks the key. An upgrade
+// has three texts: its name, and the same key with "_desc" and "_cost" behind it. A translation in another
+// file of the language goes before the table.
+const std::string& get_txt(std::string_view language, std::string_view key);

@@ -79,7 +79,7 @@ TEST(Waves, EveryCardShowsWhoComesForTheFirstTime) {
         EXPECT_EQ(first - standard_waves().begin() + 1, number) << card.text;
         for (const char* language : {"en", "pl"})
             for (const char* part : {"", "_desc"})
-                EXPECT_NE(get_txt(language, card.text + std::string(part)), "not found") << card.text;
+                EXPECT_TRUE(has_text(language, card.text + std::string(part))) << card.text;
     }
     EXPECT_EQ(shown, (std::vector{6, 8, 12, 16, 20, 23, 30, 32, 40, 57, 59, 70, 78, 83}));
     EXPECT_EQ(RunFrom(6, {.flonkinfo = 0}).count(Flonks_Indicator), 0);
