@@ -71,7 +71,7 @@ struct Block {
 };
 constexpr const char* unlocks = nullptr;  // stands for the counters of all families
 
-// The order of its lines. Later versions of the game put their tracks before the first sixteen.
+// The order of its lines: the tracks from 17 on come before the first sixteen.
 constexpr Block order[] = {
     {"trackmilestone", 17, 39},
     {"trackimpopmilestone", 17, 39},
@@ -120,10 +120,16 @@ std::string digits(double number) {
     return {text, std::to_chars(text, std::end(text), number).ptr};
 }
 
+// No career comes near the largest; beyond it, sums would run over into what no file can hold.
+bool believable(double number) {
+    constexpr double largest = 1e18;
+    return std::fabs(number) <= largest;
+}
+
 bool read_number(std::string_view text, double& number) {
     double read = 0;
     auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), read);
-    if (error != std::errc() || end != text.data() + text.size() || !std::isfinite(read)) return false;
+    if (error != std::errc() || end != text.data() + text.size() || !believable(read)) return false;
     number = read;
     return true;
 }
@@ -209,7 +215,7 @@ Format::Reading read_object(std::string_view text) {
     each_member(reading.career, held, [&](const std::string& key, double& value) {
         const auto member = object.find(key);
         if (member == object.end()) return;
-        if (member->is_number())
+        if (member->is_number() && believable(member->template get<double>()))
             value = member->template get<double>();
         else
             reading.damaged = true;
@@ -222,5 +228,4 @@ Format::Reading read_object(std::string_view text) {
 const Format bettersave{"bettersave.sav", write_lines, read_lines};
 const Format file3{"file3.sav", write_object<&Series::in_file3>, read_object<&Series::in_file3>};
 const Format file1{"file1.sav", write_object<&Series::in_file1>, read_object<&Series::in_file1>};
-
-std::string just_in_case(Career career) { return write_object<&Series::essential>(career); }
+const Format file1_essentials{file1.file, write_object<&Series::essential>, file1.read};

@@ -15,4 +15,4 @@ struct Format {
 };
 
 extern const Format bettersave, file3, file1;
-std::string just_in_case(Career);  // file1 with the bare essentials: currencies, milestones, unlocks
+extern const Format file1_essentials;  // file1 with no more than currencies, milestones and unlocks

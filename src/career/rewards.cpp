@@ -92,6 +92,6 @@ void raise_special_counter(Career& career, std::string_view room) {
     for (const FamilyRow& family : families)
         if (room == family.challenge) {
             double& counter = career.counter(family.family, family.special);
-            counter = std::max(counter, 11.0);
+            counter = std::max(counter, special_gate(first_special_tier));
         }
 }

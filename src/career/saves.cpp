@@ -1,27 +1,29 @@
 #include "career/saves.h"
 
-#include "career/formats.h"
 #include "career/progress.h"
 #include "core/game.h"
 
+#include <algorithm>
 #include <cstdio>
 #include <cstdlib>
 #include <fcntl.h>
 #include <fstream>
 #include <nlohmann/json.hpp>
 #include <optional>
-#include <sstream>
 #include <unistd.h>
 
 namespace fs = std::filesystem;
 
 namespace {
 
+// An empty file is read like any other.
 std::optional<std::string> read_file(const fs::path& path) {
-    std::ifstream file(path, std::ios::binary);
-    std::ostringstream text;
-    if (!file || !(text << file.rdbuf())) return std::nullopt;
-    return text.str();
+    std::error_code error;
+    const auto size = fs::file_size(path, error);
+    if (error) return std::nullopt;
+    std::string text(size, '\0');
+    if (!std::ifstream(path, std::ios::binary).read(text.data(), std::ssize(text))) return std::nullopt;
+    return text;
 }
 
 bool write_through(const fs::path& path, const std::string& text) {
@@ -52,23 +54,18 @@ bool set_aside(const fs::path& path) {
 
 fs::path career_folder(const Game& g) { return g.settings.saves.empty() ? g.saves.folder : g.settings.saves; }
 
-// The newest file that there is. What a damaged one still tells is kept, and so is the file itself.
+fs::path file_of(const Game& g, const Format& format) { return career_folder(g) / format.file; }
+
+void tell(Game& g, const char* news) {
+    if (std::ranges::count(g.news, std::string_view(news)) == 0) g.news.push_back(news);
+}
+
+// The newest file that there is; without any, a new career.
 void load_career(Game& g) {
     g.career = {};
     g.saves.loaded = true;
-    for (const Format* format : {&bettersave, &file3, &file1}) {
-        const fs::path path = career_folder(g) / format->file;
-        std::error_code error;
-        if (!fs::exists(path, error)) continue;
-        const auto text = read_file(path);
-        const Format::Reading reading = text ? format->read(*text) : Format::Reading{{}, true};
-        g.career = reading.career;
-        if (!reading.damaged) return;
-        g.saves.loaded = text && set_aside(path);
-        g.news.push_back(g.saves.loaded ? "career_damaged" : "career_unreadable");
-        save_career(g);
-        return;
-    }
+    for (const Format* format : {&bettersave, &file3, &file1})
+        if (scr_save_check(g, *format)) return scr_load(g, *format);
 }
 
 template <class Visit>
@@ -104,6 +101,34 @@ bool write_safely(const fs::path& path, const std::string& text) {
     return false;
 }
 
+bool scr_save(const Game& g, const Format& format) {
+    return g.saves.loaded && write_safely(file_of(g, format), format.write(g.career));
+}
+
+bool scr_save_check(const Game& g, const Format& format) {
+    std::error_code error;
+    return !g.saves.folder.empty() && fs::exists(file_of(g, format), error);
+}
+
+// What a damaged file still tells is kept, and so is the file itself.
+void scr_load(Game& g, const Format& format) {
+    if (!scr_save_check(g, format)) return;
+    const auto text = read_file(file_of(g, format));
+    const Format::Reading reading = text ? format.read(*text) : Format::Reading{{}, true};
+    g.career = reading.career;
+    if (!reading.damaged) return;
+    g.saves.loaded = text && set_aside(file_of(g, format));
+    tell(g, g.saves.loaded ? "career_damaged" : "career_unreadable");
+    save_career(g);
+}
+
+bool just_in_case(const Game& g) { return scr_save(g, file1_essentials); }
+
+void scr_save_cleanup(const Game& g) {
+    std::error_code error;
+    if (scr_save_check(g, file1)) fs::remove(file_of(g, file1), error);
+}
+
 void open_saves(Game& g, const fs::path& usual) {
     const char* chosen = std::getenv("FLONKFALL_SAVES");
     g.saves.folder = chosen && *chosen ? fs::path(chosen) : usual;
@@ -116,9 +141,8 @@ void open_saves(Game& g, const fs::path& usual) {
 }
 
 bool save_career(Game& g) {
-    if (!g.saves.loaded) return false;
-    const bool saved = write_safely(career_folder(g) / bettersave.file, bettersave.write(g.career));
-    if (!saved) g.news.push_back("career_not_saved");
+    const bool saved = scr_save(g);
+    if (!saved && g.saves.loaded) tell(g, "career_not_saved");
     return saved;
 }
 

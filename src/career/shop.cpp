@@ -11,7 +11,6 @@
 
 namespace {
 
-constexpr int first_for_sale = 4;  // tier 3 of every path is open from the start
 constexpr double on = 100, off = 1;
 
 struct Agent {
@@ -40,29 +39,25 @@ const Sprite* picture_of(std::string_view name) {
 }
 
 const Place& place(const Ware& ware) { return ware.tower->tower->place; }
-Side side(const Place& it) { return it.way == Way::special ? row(it.family).special : Side(it.way); }
 
 // What the counter of the tier's path has to reach.
-double opening(const Place& it) { return it.tier + (it.way == Way::special ? 8 : -2); }
+double gate_of(const Place& it) { return it.special() ? special_gate(it.tier) : gate(it.tier); }
 
-void add_tier(const Upgrade& upgrade, std::vector<Ware>& all) {
-    const Place& it = upgrade.into->tower->place;
-    if (it.tier < first_for_sale) return;
-    const bool special = it.way == Way::special;
-    Ware ware{.key = upgrade_key(it.family, side(it), it.tier, special),
-              .tower = upgrade.into,
-              .picture = upgrade.into->sprite};
-    (special ? ware.QV : ware.monkeymoney) =
-        special ? special_price(upgrade.price) : unlock_price(upgrade.price);
-    all.push_back(ware);
+// The special tiers cost QV, the others monkey money.
+Ware tier_ware(const Kind& kind) {
+    const Place& it = kind.tower->place;
+    return {.key = upgrade_key(it.family, it.side(), it.tier, it.special()),
+            .monkeymoney = it.special() ? 0 : unlock_price(kind.tower->price),
+            .QV = it.special() ? special_price(kind.tower->price) : 0,
+            .tower = &kind,
+            .picture = kind.sprite};
 }
 
 // All that the game has, in the order of the shelves.
 std::vector<Ware> collect_wares() {
     std::vector<Ware> all;
     for (const Kind* kind : Kind::all())
-        if (kind->tower)
-            for (const Upgrade& upgrade : next_tiers(*kind)) add_tier(upgrade, all);
+        if (kind->tower && kind->tower->place.tier >= first_gated_tier) all.push_back(tier_ware(*kind));
     std::ranges::stable_sort(
         all, {}, [](const Ware& it) { return std::tuple(place(it).family, place(it).way, place(it).tier); });
     for (const Agent& it : agents)
@@ -77,7 +72,8 @@ std::vector<Ware> collect_wares() {
 }
 
 void hand_over(Career& career, const Ware& ware) {
-    if (ware.sort == Ware::tier) career.counter(place(ware).family, side(place(ware))) = opening(place(ware));
+    if (ware.sort == Ware::tier)
+        career.counter(place(ware).family, place(ware).side()) = gate_of(place(ware));
     if (ware.sort == Ware::agent) career.agents[ware.number] += 1;
     if (ware.sort == Ware::goodie) career.goodies[ware.number] = off;
 }
@@ -97,8 +93,8 @@ std::vector<Ware> wares(const Career& career) {
     static const std::vector<Ware> everything = collect_wares();
     std::vector<Ware> all;
     std::ranges::copy_if(everything, std::back_inserter(all), [&](const Ware& it) {
-        return it.sort != Ware::tier || place(it).way != Way::special ||
-               career.opens_special(place(it).family, 3);
+        return it.sort != Ware::tier || !place(it).special() ||
+               career.opens_special(place(it).family, first_special_tier);
     });
     return all;
 }
@@ -106,10 +102,10 @@ std::vector<Ware> wares(const Career& career) {
 Answer may_buy(const Career& career, const Ware& ware) {
     if (ware.sort == Ware::goodie && career.goodies[ware.number] > 0) return Answer::owned;
     if (ware.sort == Ware::tier) {
-        const double counter = career.counter(place(ware).family, side(place(ware)));
-        if (counter >= opening(place(ware))) return Answer::owned;
-        if (place(ware).tier > first_for_sale && counter < opening(place(ware)) - 1)
-            return Answer::tier_before;
+        const Place& it = place(ware);
+        const double counter = career.counter(it.family, it.side());
+        if (counter >= gate_of(it)) return Answer::owned;
+        if (it.tier > first_gated_tier && counter < gate_of(it) - 1) return Answer::tier_before;
     }
     return career.monkeymoney < ware.monkeymoney ? Answer::monkeymoney
            : career.QV < ware.QV                 ? Answer::QV

@@ -3,6 +3,7 @@
 #include "career/formats.h"
 #include "core/game.h"
 
+#include <algorithm>
 #include <fstream>
 #include <gtest/gtest.h>
 #include <locale>
@@ -95,17 +96,27 @@ TEST(CareerFile, EveryFormatBringsBackTheSameNumbersInAnyCountry) {
         EXPECT_EQ(reading.career.XP, career.XP);
         EXPECT_EQ(format->write(reading.career), format->write(career));
     }
-    const Format::Reading brief = file1.read(just_in_case(career));
-    EXPECT_EQ(brief.career.agents[103], career.agents[103]);
-    EXPECT_EQ(brief.career.agents[104], 0);
-    EXPECT_EQ(brief.career.time[1], 9999);
     std::locale::global(before);
+}
+
+TEST(CareerFile, TheOlderFormsHoldTheirShareUnderShortNames) {
+    Career career;
+    career.hardstone[16] = career.counter(Family::SuM, Side::R) = career.agents[103] = 7;
+    const std::pair<const Format*, int> members[] = {{&file3, 453}, {&file1, 218}, {&file1_essentials, 156}};
+    for (auto [format, count] : members) {
+        const std::string text = format->write(career);
+        EXPECT_EQ(std::ranges::count(text, ':'), count);
+        EXPECT_EQ(text.find('\n'), text.npos);
+        for (const char* member : {R"("tr16x":7)", R"("SuMR":7)", R"("sprinkler":7)"})
+            EXPECT_NE(text.find(member), text.npos) << member;
+        EXPECT_EQ(format->read(text).career.time[20], 9999);
+    }
 }
 
 TEST(CareerFile, TenThousandDamagedFilesLoadWithNumbersOnly) {
     Dice dice(6);
     const char* junk[] = {
-        "nan", "1e999", "-inf", "\"", "[", "{", "=", "\n", "true", "99999999999999999999999", "\0"};
+        "nan", "1e999", "e305", "-inf", "\"", "[", "{", "=", "\n", "true", "99999999999999999999999", "\0"};
     for (const Format* format : {&bettersave, &file3, &file1}) {
         const std::string whole = format->write(unlike_any_other());
         for (int i = 0; i < 3400; i++) {
@@ -119,8 +130,7 @@ TEST(CareerFile, TenThousandDamagedFilesLoadWithNumbersOnly) {
                 else if (place < int(text.size()))
                     text[place] = char(dice.whole_below(256));
             }
-            const Format::Reading reading = format->read(text);
-            const std::string again = bettersave.write(reading.career);
+            const std::string again = bettersave.write(format->read(text).career);
             ASSERT_FALSE(bettersave.read(again).damaged) << text;
         }
     }
@@ -181,17 +191,51 @@ TEST(Saves, TheNewestFileIsContinued) {
     EXPECT_TRUE(next.news.empty());
 }
 
-TEST(Saves, WhatADamagedFileStillTellsIsKeptAndSoIsTheFile) {
+TEST(Saves, EachFormLooksAfterItsOwnFile) {
     Folder folder;
-    const std::string damaged = "[KOVA]\nXP=12000\nQV=x\nmonkeymoney=90";
-    folder.put("bettersave.sav", damaged);
     Game g;
     open_saves(g, folder.path);
-    EXPECT_EQ(g.career.XP, 12000);
-    EXPECT_EQ(g.career.QV, 5);
-    EXPECT_EQ(g.news.size(), 1u);
-    EXPECT_EQ(folder.get("bettersave.sav.damaged1"), damaged);
-    EXPECT_EQ(folder.get("bettersave.sav"), bettersave.write(g.career));
+    auto there = [&] {
+        return std::vector{scr_save_check(g), scr_save_check(g, file3), scr_save_check(g, file1)};
+    };
+    g.career.XP = 70;
+    ASSERT_TRUE(just_in_case(g));
+    EXPECT_EQ(there(), (std::vector{false, false, true}));
+    g.career.XP = 80;
+    ASSERT_TRUE(scr_save(g, file3) && scr_save(g));
+    scr_load(g, file1);
+    EXPECT_EQ(g.career.XP, 70);
+    scr_save_cleanup(g);
+    EXPECT_EQ(there(), (std::vector{true, true, false}));
+    scr_load(g, file1);
+    EXPECT_EQ(g.career.XP, 70);
+}
+
+TEST(Saves, WhatADamagedFileStillTellsIsKeptAndSoIsTheFile) {
+    const std::pair<std::string, double> cases[] = {
+        {"[KOVA]\nXP=12000\nQV=x\nmonkeymoney=90", 12000}, {"", 0}, {"[KOVA]\nXP=1e308\n", 0}};
+    for (const auto& [damaged, XP] : cases) {
+        SCOPED_TRACE(damaged);
+        Folder folder;
+        folder.put("bettersave.sav", damaged);
+        Game g;
+        open_saves(g, folder.path);
+        EXPECT_EQ(g.career.XP, XP);
+        EXPECT_EQ(g.career.QV, 5);
+        EXPECT_EQ(g.news.size(), 1u);
+        EXPECT_EQ(folder.get("bettersave.sav.damaged1"), damaged);
+        EXPECT_EQ(folder.get("bettersave.sav"), bettersave.write(g.career));
+    }
+}
+
+TEST(Saves, WhatCannotBeReadIsNeverWrittenOver) {
+    Folder folder;
+    fs::create_directory(folder.path / "bettersave.sav");
+    Game g;
+    open_saves(g, folder.path);
+    EXPECT_FALSE(save_career(g));
+    ASSERT_EQ(g.news.size(), 1u);
+    EXPECT_STREQ(g.news[0], "career_unreadable");
 }
 
 TEST(Saves, ARefusedSaveLosesNeitherTheFileNorTheCareer) {
