@@ -133,6 +133,24 @@ TEST(Towers, ARequestWithoutMoneyWaitsOnlyWhereThePathsPart) {
     }
 }
 
+TEST(Towers, AnUpgradeBeginsAfreshButKeepsItsOrdersAndAlarms) {
+    // Only the dart family pays nothing back to a village.
+    for (auto [kind, costs] : {std::pair{&Dart_Monkey_2, 180}, {&Boomerang_Thrower, 200 + 90}}) {
+        Game g;
+        Instance& tower = g.create(*kind, 500, 300);
+        press(g, tower);
+        g.create(Price_Area_Influencer, 500, 300).sprite = tower.sprite;  // any shape will do
+        hurry(g, tower, 2, 50);
+        tower.stun = tower.ppbuff = tower.targeting_mode = 3;
+        g.up = 1;
+        g.run_frame();
+        EXPECT_EQ(g.money, 750 - costs) << kind->name;
+        EXPECT_EQ((std::vector{tower.attackrate, tower.stun, tower.ppbuff, tower.targeting_mode}),
+                  (std::vector<double>{1, 0, 0, 3}));
+        EXPECT_EQ(g.left(tower, calm_alarm), 49);
+    }
+}
+
 TEST(Towers, RangersTrainBeginnersForAsLongAsTheyStayBeginners) {
     for (bool upgraded : {false, true}) {
         Game g;
