@@ -5,11 +5,14 @@
 #include "runtime/numbers.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace {
 
-constexpr double rank_money = 10, rank_QV = 1;
-constexpr double wave_money = 1.0 / 8;  // times the number of the wave
+constexpr double rank_money = 5, rank_QV = 1;
+
+// Late waves pay more than their number: 60 for a run that ends at wave 38, 520 for one that is won.
+double wage_for(double wave) { return wave * std::sqrt(wave) / 60; }
 
 // The way back from experience_for.
 double rank_for(double experience) {
@@ -22,7 +25,7 @@ double rank_for(double experience) {
 double experience_for(double rank) { return rank * rank * (rank * rank + 99) / 2; }
 
 void earn_wave(Game& g, Tracks& milestone) {
-    const double passed = g.wave - 1, wage = passed * wave_money;
+    const double passed = g.wave - 1, wage = wage_for(passed);
     g.wages += wage;
     if (!on_track(g)) return;
     double& reached = milestone[int(g.trackselect)];

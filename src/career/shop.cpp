@@ -86,8 +86,16 @@ void take_off(Career& career, int first, int last) {
 
 }  // namespace
 
-double unlock_price(double tower_price) { return 10 * round_half_up(60 * std::pow(tower_price / 500, 0.18)); }
-double special_price(double tower_price) { return round_half_up(unlock_price(tower_price) / 90); }
+// Tiers cost from 500 to millions in a run. In the career, fifty times the price only doubles it.
+double unlock_price(double tower_price) {
+    constexpr double cheapest_tier = 500, its_unlock = 650, rise = 0.18;
+    return 10 * round_half_up(its_unlock * std::pow(tower_price / cheapest_tier, rise) / 10);
+}
+
+double special_price(double tower_price) {
+    constexpr double monkeymoney_for_a_QV = 110;
+    return round_half_up(unlock_price(tower_price) / monkeymoney_for_a_QV);
+}
 
 std::vector<Ware> wares(const Career& career) {
     static const std::vector<Ware> everything = collect_wares();

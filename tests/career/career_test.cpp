@@ -3,6 +3,7 @@
 #include "career/shop.h"
 #include "career/texts.h"
 #include "career/upgrade_texts.h"
+#include "modes/standard_waves.h"
 
 #include <algorithm>
 #include <gtest/gtest.h>
@@ -65,8 +66,12 @@ TEST(Rewards, RecordsBelongToTheChosenTrackAndOnlyImprove) {
     EXPECT_EQ(g.career.time[34], 700);
     g.trackselect = 0;
     record_best_wave(g);
-    raise_special_counter(g.career, "Farm_Challenge");
+    for (double left : {-2, 40, 25}) record_remaining(g.career, 101, left);
+    EXPECT_EQ(g.career.time_challenge[101], 40);
+    g.career.counter(Family::DM, Side::M) = 12;
+    for (const char* room : {"Farm_Challenge", "Dart_Challenge"}) raise_special_counter(g.career, room);
     EXPECT_EQ(g.career.counter(Family::BT, Side::M), 11);
+    EXPECT_EQ(g.career.counter(Family::DM, Side::M), 12);
 }
 
 const Ware& tier(const std::vector<Ware>& wares, const char* key) {
@@ -75,14 +80,14 @@ const Ware& tier(const std::vector<Ware>& wares, const char* key) {
 
 TEST(CareerShop, OpensTheTiersOfAPathInOrder) {
     Game g;
-    g.career.monkeymoney = 1500;
+    g.career.monkeymoney = 1700;
     const auto all = wares(g.career);
     const Ware &fourth = tier(all, "dart_L2"), &fifth = tier(all, "dart_L3");
     EXPECT_EQ(may_buy(g.career, fifth), Answer::tier_before);
     EXPECT_FALSE(buy(g, fifth));
     ASSERT_TRUE(buy(g, fourth));
     EXPECT_TRUE(g.career.opens(Family::DM, Side::L, 4));
-    EXPECT_EQ(g.career.monkeymoney, 1500 - fourth.monkeymoney);
+    EXPECT_EQ(g.career.monkeymoney, 1700 - fourth.monkeymoney);
     EXPECT_EQ(may_buy(g.career, fourth), Answer::owned);
     EXPECT_TRUE(buy(g, fifth));
     EXPECT_EQ(may_buy(g.career, tier(all, "dart_M2")), Answer::monkeymoney);
@@ -103,6 +108,15 @@ TEST(CareerShop, SellsTheSpecialPathOnceItsChallengeIsWon) {
     EXPECT_EQ(g.career.counter(Family::DM, Side::M), 13);
 }
 
+TEST(CareerShop, AgentsAreBoughtOneByOne) {
+    Game g;
+    const Ware sprinkler{.sort = Ware::agent, .key = "agent_103", .monkeymoney = 60, .number = 103};
+    while (buy(g, sprinkler)) {
+    }
+    EXPECT_EQ(g.career.agents[103], 2);
+    EXPECT_EQ(g.career.monkeymoney, 30);
+}
+
 TEST(CareerShop, OneHatIsWornAtATime) {
     Game g;
     g.career.goodies[2] = g.career.goodies[4] = g.career.goodies[7] = 1;
@@ -115,43 +129,49 @@ TEST(CareerShop, OneHatIsWornAtATime) {
     EXPECT_FALSE(switched_on(g.career, 4) || switched_on(g.career, 5));
 }
 
-// A player who gets better: he loses his first runs around wave 20, reaches 35 after three hours, and wins
-// ninety waves after thirty. From the tenth hour on he also fights bosses, one every two hours.
+// A player who gets better. His first runs end around wave 38; after thirty hours he wins on easy tracks.
+// From the tenth hour on he also fights bosses, one every two hours.
 struct Player {
     Game g;
     double hours = 0;
     int runs = 0, bosses = 0;
 
-    double reach() const {
-        return std::min(90.0, 18 + std::min(hours, 3.0) * 5 + std::clamp((hours - 3) / 27, 0.0, 1.0) * 57);
+    double reach() const { return 38 + std::clamp((hours - 3) / 27, 0.0, 1.0) * 57; }
+    double speed() const { return hours < 5 ? 1 : hours < 20 ? 1.5 : 2; }  // with his pauses
+
+    void pass(int wave) {
+        constexpr double to_clear = 400, hour = 30 * 3600, most_pops = 6000;  // the rest is armour
+        const Wave& sent = standard_waves()[wave - 1];
+        g.wave = wave + 1;
+        earn_wave(g, g.career.milestone);
+        g.gain_XP(std::min(layers_in(sent.groups), most_pops) * (1 + 0.025 * g.career.rank));
+        hours += (sent.end + to_clear) / speed() / hour;
+    }
+    void fight_a_boss() {
+        pay_bounty(g.career, bosses % 14 + 1, bosses / 14 + 1);
+        g.career.QV += 6;  // and a time trial in between
+        g.career.monkeymoney += 300;
+        if (bosses % 10 == 0) complete_mission(g.career, 7 + bosses / 10 % 4);
+        bosses++;
+        hours += 0.75;
     }
     void play() {
-        g.trackselect = ++runs % (hours < 10 ? 3 : 34) + 1;
-        const int last = int(reach() * (1 - g.trackselect / 200));
-        for (int wave = 1; wave <= last; wave++) {
-            g.wave = wave + 1;
-            earn_wave(g, g.career.milestone);
-            g.gain_XP(wave * wave * (1 + 0.025 * g.career.rank));  // layers in the wave
-        }
+        g.trackselect = runs++ % (hours < 10 ? 3 : 34) + 1;
+        const int last = int(std::min(90.0, reach() * (1 - g.trackselect / 100)));
+        for (int wave = 1; wave <= last; wave++) pass(wave);
         finish_run(g);
-        hours += last * (hours < 5 ? 40 : hours < 20 ? 30 : 22) / 3600.0;
-        if (hours > 10 + 2 * bosses && bosses < 14 * 4) {
-            pay_bounty(g.career, bosses % 14 + 1, bosses / 14 + 1);
-            g.career.QV += 6;  // and a time trial in between
-            g.career.monkeymoney += 300;
-            if (bosses % 10 == 0) complete_mission(g.career, 7 + bosses / 10 % 4);
-            bosses++;
-        }
+        if (hours > 10 + 2 * bosses && bosses < 14 * 4) fight_a_boss();
     }
 };
 
-// Of the tiers 4 and 5 in all families, whether they are built yet or not.
+// Of the tiers 4 and 5 in all families, whether they are built yet or not. The host path comes free with the
+// challenge that opens the special one.
 std::vector<double> prices(double (*price)(double), bool special) {
     std::vector<double> all;
     for (const FamilyRow& family : families)
         for (Side side : sides)
             for (int tier : {4, 5})
-                if (!special || side == family.special)
+                if (special == (side == family.special))
                     all.push_back(price(
                         std::stod(get_txt("en", upgrade_key(family.family, side, tier, special) + "_cost"))));
     return all;
