@@ -2,6 +2,7 @@
 // themselves, pineapples, and balls that pop in pulses.
 #include "core/kinds.h"
 #include "projectiles/kinds.h"
+#include "projectiles/shared.h"
 #include "projectiles/shot.h"
 
 // --- explosions: they stand for a few frames and hit all they cover while their pierce lasts
@@ -10,18 +11,19 @@
 static void chain(Game& g, Instance& link) {
     if (link.juggle <= 0) return;
     Instance& next = g.create(Small_Explosion, link.x, link.y);
-    hand_over(g, next, {1, link.PP + 5, link.leadpop, link.camopop, 8});
+    hand_over(g, next,
+              {.LP = 1,
+               .PP = link.PP + 5,
+               .leadpop = link.leadpop,
+               .camopop = link.camopop,
+               .lifetime = blast_frames});
     next.juggle = link.juggle - 1;
 }
 
-const Kind Small_Explosion =
-    explosion("Small_Explosion", 62,
-              {.sound = "Small_Boom",
-               .afflicts = {.what = Ailment::stun, .value = 1, .frames = 15, .above = 0},
-               .over = chain});
-const Kind Medium_Explosion = explosion(
-    "Medium_Explosion", 84,
-    {.sound = "Small_Boom", .afflicts = {.what = Ailment::stun, .value = 1, .frames = 25, .above = 0}});
+const Kind Small_Explosion = explosion(
+    "Small_Explosion", 62, {.sound = "Small_Boom", .afflicts = with_pierce(stun_for(15)), .over = chain});
+const Kind Medium_Explosion =
+    explosion("Medium_Explosion", 84, {.sound = "Small_Boom", .afflicts = with_pierce(stun_for(25))});
 const Kind Zudo_Explosion = explosion("Zudo_Explosion", 84, {.shellpop = 15, .sound = "Small_Boom"});
 
 // --- what flies out of them
@@ -29,75 +31,72 @@ const Kind Zudo_Explosion = explosion("Zudo_Explosion", 84, {.shellpop = 15, .so
 const Kind Frag = shot("Frag", &Projectile, box(10, 7));
 const Kind Pineapple_Chunk = shot("Pineapple_Chunk", &Projectile, box(14, 10));
 
-static Throw stunning(Throw it) {
-    it.also = [](Game&, Instance& bomb, Instance& blast) {
-        blast.impact = 1;
-        blast.juggle = bomb.juggle;
-    };
-    return it;
+static void with_impact(Game&, Instance& bomb, Instance& explosion) {
+    explosion.impact = 1;
+    explosion.juggle = bomb.juggle;
 }
 
 const Kind Cluster =
-    shot("Cluster", nullptr, disc(16), {.burst = {blast(Small_Explosion, 1.1)}, .bursts = Bursts::when_over});
-const Kind Impactor = shot("Impactor", nullptr, disc(16),
-                           {.burst = {stunning(blast(Small_Explosion))}, .bursts = Bursts::when_over});
+    harmless("Cluster", disc(16), {.burst = {blast(Small_Explosion, 1.1)}, .bursts = Bursts::when_over});
+const Kind Impactor = harmless(
+    "Impactor", disc(16), {.burst = {blast(Small_Explosion, 1, with_impact)}, .bursts = Bursts::when_over});
 
 // --- bombs
 
 static Throw ring(const Kind& piece, double PP, double speed, double lifetime) {
     return {.kind = &piece, .number = 8, .LP = 1, .PP = PP, .speed = speed, .lifetime = lifetime};
 }
-static void scatter(Game& g, Instance&, Instance& bomblet) {
+static void give_long_fuse(Game& g, Instance&, Instance& bomblet) {
     bomblet.juggle = 2;
-    hand_over(g, bomblet, {bomblet.LP, bomblet.PP, bomblet.leadpop, bomblet.camopop, g.dice.between(1, 8)});
+    let_live(g, bomblet, g.dice.between(1, 8));
 }
+static const Throw royal_bomblets{.kind = &Impactor,
+                                  .number = 27,
+                                  .LP = 1,
+                                  .PP = 20,
+                                  .speed = 20,
+                                  .first = 36,
+                                  .apart = 36,
+                                  .spread = 15,
+                                  .also = give_long_fuse};
 
-const Kind Bomb = shot("Bomb", nullptr, disc(20), {.burst = {blast(Small_Explosion, 1.1)}});
-const Kind Big_Bomb1 =
-    shot("Big_Bomb1", nullptr, disc(26), {.burst = {blast(Medium_Explosion, 1.2), ring(Frag, 1, 17, 5)}});
-const Kind Cluster_Bomb = shot("Cluster_Bomb", nullptr, disc(26),
-                               {.burst = {blast(Medium_Explosion, 1.1), ring(Cluster, 25, 27, 4)}});
-const Kind Impact_Bomb = shot("Impact_Bomb", nullptr, disc(28),
-                              {.burst = {stunning(blast(Medium_Explosion, 1.1)), ring(Impactor, 20, 27, 4)}});
-const Kind King_Bomb = shot("King_Bomb", nullptr, disc(34),
-                            {.burst = {stunning(blast(Medium_Explosion)),
-                                       {.kind = &Impactor,
-                                        .number = 27,
-                                        .LP = 1,
-                                        .PP = 20,
-                                        .speed = 20,
-                                        .first = 36,
-                                        .apart = 36,
-                                        .astray = 15,
-                                        .also = scatter}}});
-const Kind Zudo_Mauler_Proj = shot("Zudo_Mauler_Proj", nullptr, box(34, 16),
-                                   {.burst = {blast(Zudo_Explosion, 1.2), ring(Frag, 1, 19, 5)}});
-const Kind Pineapple_proj =
-    shot("Pineapple_proj", nullptr, box(26, 18),
-         {.wall = AtWall::bounce, .burst = {blast(Medium_Explosion, 1.2), ring(Frag, 1, 17, 5)}});
+static Kind bomb(const char* name, double across, const Throws& into) {
+    return harmless(name, disc(across), {.faces = Faces::as_it_was, .burst = into});
+}
+const Kind Bomb = bomb("Bomb", 20, {blast(Small_Explosion, 1.1)});
+const Kind Big_Bomb1 = bomb("Big_Bomb1", 26, {blast(Medium_Explosion, 1.2), ring(Frag, 1, 17, 5)});
+const Kind Cluster_Bomb = bomb("Cluster_Bomb", 26, {blast(Medium_Explosion, 1.1), ring(Cluster, 25, 27, 4)});
+const Kind Impact_Bomb =
+    bomb("Impact_Bomb", 28, {blast(Medium_Explosion, 1.1, with_impact), ring(Impactor, 20, 27, 4)});
+const Kind King_Bomb = bomb("King_Bomb", 34, {blast(Medium_Explosion, 1, with_impact), royal_bomblets});
+const Kind Zudo_Mauler_Proj =
+    harmless("Zudo_Mauler_Proj", box(34, 16), {.burst = {blast(Zudo_Explosion, 1.2), ring(Frag, 1, 19, 5)}});
+const Kind Pineapple_proj = harmless(
+    "Pineapple_proj", box(26, 18),
+    {.lifetime = 90, .wall = AtWall::bounce, .burst = {blast(Medium_Explosion, 1.2), ring(Frag, 1, 17, 5)}});
 const Kind Mega_Pineapple =
-    shot("Mega_Pineapple", nullptr, box(36, 24),
-         {.wall = AtWall::bounce, .burst = {blast(Medium_Explosion, 1.4), ring(Pineapple_Chunk, 6, 22, 6)}});
+    harmless("Mega_Pineapple", box(36, 24),
+             {.lifetime = 90,
+              .wall = AtWall::bounce,
+              .burst = {blast(Medium_Explosion, 1.4), ring(Pineapple_Chunk, 6, 22, 6)}});
 
-const Kind Moap_Pineapple = shot("Moap_Pineapple", nullptr, {90, 60, Shape::none, 8, 0.5, "Moap_spr"},
-                                 {.frame_speed = 0.5,
-                                  .burst = {blast(Medium_Explosion, 10)},
-                                  .bursts = Bursts::when_over,
-                                  .over = [](Game& g, Instance&) { g.sound("Large_Boom"); }});
+const Kind Moap_Pineapple =
+    harmless("Moap_Pineapple", named("Moap_spr", {.width = 90, .height = 60, .frames = 8}),
+             {.frame_speed = 0.5,
+              .burst = {blast(Medium_Explosion, 10)},
+              .bursts = Bursts::when_over,
+              .over = [](Game& g, Instance&) { g.sound("Large_Boom"); }});
 
 // --- pulses: the large cannons wind up the clock of their balls, the small one does not
 
-static Throw pulse(const Kind& into, double LP, double PP, double scale) {
-    return {.kind = &into, .LP = LP, .PP = PP, .leadpop = 1, .camopop = 1, .lifetime = 1, .scale = scale};
-}
 const Kind Pop_Projectile = shot("Pop_Projectile", &Projectile, disc(44),
                                  {.shieldpop = -1,
-                                  .stays = true,
+                                  .spent = Spent::stays,
                                   .spins = 2,
                                   .clock = {.every = 10, .throws = {pulse(Pop_Again, 1, 50, 1.6)}}});
 const Kind Big_Bang = shot("Big_Bang", &Projectile, disc(50),
                            {.shieldpop = -1,
-                            .stays = true,
+                            .spent = Spent::stays,
                             .spins = 2,
                             .clock = {.every = 3, .throws = {pulse(Big_Again, 2, 100, 1.5)}}});
 const Kind Pop_Again = shot("Pop_Again", &Projectile, disc(60), {.shieldpop = -1});
@@ -117,5 +116,5 @@ static void strike_target(Game& g, Instance& missile, Instance& flonk) {
     g.destroy(load);
     g.destroy(missile);
 }
-const Kind Zudo_Ass_Missile = shot("Zudo_Ass_Missile", nullptr, box(40, 16),
-                                   {.timer = 1, .homes = {.speed = 55}, .touch = strike_target});
+const Kind Zudo_Ass_Missile =
+    harmless("Zudo_Ass_Missile", box(40, 16), {.timer = 1, .homes = {.speed = 55}, .touch = strike_target});

@@ -30,12 +30,13 @@ void ice_shards_scr_II(Game& g, Instance& blimp) {
 }
 
 void loopy_scr(Game& g, Instance& blimp) {
-    throw_shots(g, blimp, {ring(Loopy_Flonk, 12, 8, 20, 12 + g.dice.below(24), 300)});
+    throw_shots(g, blimp, {ring(Loopy_Flonk, 12, 8, 20, g.dice.between(12, 36), 300)});
 }
 
 void make_loopy(Game& g, const Instance& flonk, double LP, double PP) {
     Instance& loopy = g.create(Loopy_Flonk, flonk.x, flonk.y);
-    hand_over(g, loopy, {LP, PP, 1, 1, 300 + g.dice.below(300)});
-    loopy.speed = 8 + g.dice.below(16);
+    hand_over(g, loopy,
+              {.LP = LP, .PP = PP, .leadpop = 1, .camopop = 1, .lifetime = g.dice.between(300, 600)});
+    loopy.speed = g.dice.between(8, 24);
     loopy.direction = g.dice.below(360);
 }

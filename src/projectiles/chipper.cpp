@@ -19,7 +19,7 @@ static void swell(Game&, Instance& pulse) {
     pulse.yscale += (full - pulse.yscale) / 2;
 }
 const Kind Gravity_Crush = shot("Gravity_Crush", &Projectile, disc(320),
-                                {.shieldpop = -1, .stays = true, .scale = 0.05, .fly = swell});
+                                {.shieldpop = -1, .spent = Spent::stays, .scale = 0.05, .fly = swell});
 
 const Kind Hole_hit = shot("Hole_hit", &Projectile, disc(220),
                            {.LP = 30,
@@ -30,37 +30,35 @@ const Kind Hole_hit = shot("Hole_hit", &Projectile, disc(220),
                             .shellpop = 10,
                             .timer = 1,
                             .lifetime = 1,
+                            .spent = Spent::ends_below_one,
                             .wall = AtWall::bounce});
 const Kind Black_Hole = drifting_bomb("Black_Hole", Hole_hit);
 
-// A blender pays for what it shreds with lives.
-constexpr double never_blunt = 20000;
-static void chase_pointer(Game& g, Instance& blender) {
-    g.step_around(blender, g.pointer, 12, Wall);
-    blender.count -= 12;
+// --- a blender follows the pointer, never gets blunt, and pays for what it shreds with lives
+
+template <int chances>
+static void shred(Game& g, Instance&, Instance&) {
+    win_life(g, chances);
+}
+static void whirl_along(Game& g, Instance& blender) {
+    constexpr double never_blunt = 20000;
+    double& spin = blender.count;
+    chase_pointer(g, blender);
+    spin -= 12;
     blender.PP = never_blunt;
 }
-const Kind Blender_Attack =
-    shot("Blender_Attack", &Projectile, disc(90),
-         {.shieldpop = -1, .faces = Faces::as_it_was, .touch = [](Game& g, Instance&, Instance&) {
-              win_life(g, 20);
-          }});
-const Kind Blender = shot("Blender", &Projectile, disc(70),
-                          {.shieldpop = -1,
-                           .timer = 1,
-                           .lifetime = 270,
-                           .stays = true,
-                           .wall = AtWall::push,
-                           .clock = {.first = 1,
-                                     .every = 1,
-                                     .throws = {{.kind = &Blender_Attack,
-                                                 .LP = 2,
-                                                 .PP = 100,
-                                                 .leadpop = 1,
-                                                 .camopop = 1,
-                                                 .lifetime = 1,
-                                                 .also = [](Game&, Instance& blender,
-                                                            Instance& cut) { cut.angle = blender.count; }}}},
-                           .fly = chase_pointer,
-                           .touch = [](Game& g, Instance&, Instance&) { win_life(g, 4); },
-                           .meets = {{&Blender, push_away}}});
+static void turn_with_blades(Game&, Instance& blender, Instance& cut) { cut.angle = blender.count; }
+
+const Kind Blender_Attack = shot("Blender_Attack", &Projectile, disc(90),
+                                 {.shieldpop = -1, .faces = Faces::as_it_was, .touch = shred<20>});
+const Kind Blender =
+    shot("Blender", &Projectile, disc(70),
+         {.shieldpop = -1,
+          .timer = 1,
+          .lifetime = 270,
+          .spent = Spent::stays,
+          .wall = AtWall::push,
+          .clock = {.first = 1, .every = 1, .throws = {pulse(Blender_Attack, 2, 100, 1, turn_with_blades)}},
+          .fly = whirl_along,
+          .touch = shred<4>,
+          .meets = {{&Blender, push_away}}});

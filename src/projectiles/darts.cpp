@@ -16,8 +16,9 @@ const Kind Juggernaut_Ball =
     shot("Juggernaut_Ball", &Projectile, disc(42), {.shieldpop = -0.25, .armourpop = 11});
 
 static void fall_on_marker(Game& g, Instance& dart) {
-    if (!head_for_marker(g, dart, Dart_Bombardment, 25)) g.destroy(dart);
-    dart.direction += g.dice.between(-15, 15);
+    constexpr double speed = 25, spread = 15;
+    if (!head_for_marker(g, dart, Dart_Bombardment, speed)) return g.destroy(dart);
+    dart.direction += g.dice.between(-spread, spread);
 }
 const Kind Bombard_Dart_Proj =
     shot("Bombard_Dart_Proj", &Projectile, box(34, 13),

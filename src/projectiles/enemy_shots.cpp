@@ -1,94 +1,116 @@
 // What enemies throw at towers: a touch adds to the tower's points of inaction.
 #include "core/kinds.h"
 #include "projectiles/kinds.h"
-#include "projectiles/shot.h"
+#include "projectiles/shared.h"
 #include "runtime/numbers.h"
 
 #include <array>
-#include <span>
 
 namespace {
 
-constexpr double no_limit = 1e9;
+// The cap is compared first, so a tower can end up above it.
+void stun_tower(Game& g, Instance& shot, Instance& tower) {
+    const Stunning& stuns = shot.kind->shot->stuns;
+    if (tower.stun < std::min(stuns.cap, stuns.potencies * shot.potency)) tower.stun += shot.potency;
+    if (!stuns.lasts) g.destroy(shot);
+}
+
+Kind enemy_shot(const char* name, const Picture& picture, ShotRow row) {
+    row.spent = Spent::stays;
+    return shot(name, &Enemy_Shot, picture, row);
+}
+
+// --- the picture tells how strong a shot is
+
 constexpr double strongest = 2500;
+constexpr std::array<double, 8> strengths{4, 8, 12, 16, 20, 60, 120, 72};
+constexpr std::array<double, 9> heats{14, 18, 22, 26, 30, 46, 150, 60, strongest};
 const Sprite Stun_100_Spr{
     .name = "Stun_100_Spr", .width = 40, .height = 40, .shape = Shape::disc, .frames = 4};
 
-// The picture tells how strong a shot is.
-void show_potency(Instance& shot, std::span<const double> potencies) {
-    for (std::size_t n = 0; n < potencies.size(); n++)
-        if (same_code(shot.potency, potencies[n])) shot.frame = static_cast<double>(n);
+void show_potency(Instance& shot, std::span<const double> by_frame) {
+    for (std::size_t n = 0; n < by_frame.size(); n++)
+        if (same_code(shot.potency, by_frame[n])) shot.frame = static_cast<double>(n);
 }
+void show_heat(Game&, Instance& shot) { show_potency(shot, heats); }
 void show_strength(Game&, Instance& shot) {
-    static constexpr std::array<double, 8> potencies{4, 8, 12, 16, 20, 60, 120, 72};
-    show_potency(shot, potencies);
-    if (shot.potency == strongest) shot.sprite = &Stun_100_Spr;
+    show_potency(shot, strengths);
+    if (same_code(shot.potency, strongest)) shot.sprite = &Stun_100_Spr;
 }
 void show_strength_alive(Game& g, Instance& shot) {
     show_strength(g, shot);
     if (shot.sprite == &Stun_100_Spr) shot.frame_speed = 1;
 }
-void show_heat(Game&, Instance& shot) {
-    static constexpr std::array<double, 9> potencies{14, 18, 22, 26, 30, 46, 150, 60, strongest};
-    show_potency(shot, potencies);
+
+// --- what some of them do besides
+
+// Whatever belongs to the tower stays behind.
+void carry_off(Game& g, Instance& shot, Instance& tower) {
+    constexpr Box somewhere{128, 96, 672, 288};
+    stun_tower(g, shot, tower);
+    jump_to(tower,
+            {somewhere.x + g.dice.below(somewhere.width), somewhere.y + g.dice.below(somewhere.height)});
 }
 
-void carry_off(Game& g, Instance&, Instance& tower) {
-    tower.x = 128 + g.dice.below(672);
-    tower.y = 96 + g.dice.below(288);
+void spin_web(Game& g, Instance& shot, Instance& tower) {
+    stun_tower(g, shot, tower);
+    g.create(Web, shot.x, shot.y);
 }
 
-void rage(Game&, Instance& circle) { circle.potency = 10; }
+void line_up(Game&, Instance& web) {
+    constexpr double mesh = 16;
+    jump_to(web, {mesh * round_half_up(web.x / mesh), mesh * round_half_up(web.y / mesh)});
+}
 
-void hold_fast(Game&, Instance& web) { web.potency = 2; }
-void hold_fast_in_line(Game& g, Instance& web) {
-    hold_fast(g, web);
-    web.x = 16 * round_half_up(web.x / 16);
-    web.y = 16 * round_half_up(web.y / 16);
+// Webs lie on the ground, where nothing swallows them, and hold a tower without any cap.
+Kind web(const char* name, double across, double lifetime, Event born = nullptr) {
+    return harmless(name, disc(across),
+                    {.potency = 2,
+                     .lifetime = lifetime,
+                     .depth = on_the_road,
+                     .stuns = {.lasts = true},
+                     .born = born,
+                     .meets = {{&Varada, stun_tower}}});
 }
 
 }  // namespace
 
-const Kind Stun_Shot =
-    shot("Stun_Shot", nullptr, disc(16, 8),
-         {.faces = Faces::as_it_was, .stuns = {.below = 2500, .potencies = 5}, .fly = show_strength_alive});
-const Kind Sun_Stun_Shot = shot("Sun_Stun_Shot", nullptr, disc(18, 9),
-                                {.faces = Faces::as_it_was, .stuns = {.below = no_limit}, .fly = show_heat});
+const Kind Enemy_Shot{.name = "Enemy_Shot", .contacts = {{&Varada, stun_tower}}};
+
+const Kind Stun_Shot = enemy_shot(
+    "Stun_Shot", disc(16, strengths.size()),
+    {.faces = Faces::as_it_was, .stuns = {.cap = 2500, .potencies = 5}, .fly = show_strength_alive});
+const Kind Sun_Stun_Shot =
+    enemy_shot("Sun_Stun_Shot", disc(18, heats.size()), {.faces = Faces::as_it_was, .fly = show_heat});
 const Kind Dark_Fist =
-    shot("Dark_Fist", nullptr, disc(26, 8), {.stuns = {.below = 666}, .fly = show_strength});
-const Kind Rage_Stun = shot("Rage_Stun", nullptr, {18, 18, Shape::disc, 8, 0.5, "Static_Shot_Spr"},
-                            {.faces = Faces::as_it_was, .stuns = {.below = 400}, .fly = show_strength});
-const Kind Stun_Dart = shot("Stun_Dart", nullptr, box(24, 9), {.stuns = {.below = 400}});
-const Kind Stun_Laser = shot("Stun_Laser", nullptr, box(34, 8), {.stuns = {.below = 400}});
-const Kind Stun_Plasma = shot("Stun_Plasma", nullptr, disc(22), {.stuns = {.below = 400}});
-const Kind Patrol_Flonk_Shot =
-    shot("Patrol_Flonk_Shot", nullptr, box(20, 10), {.stuns = {.below = no_limit, .potencies = 5}});
+    enemy_shot("Dark_Fist", disc(26, strengths.size()), {.stuns = {.cap = 666}, .fly = show_strength});
+const Kind Rage_Stun = enemy_shot("Rage_Stun", named("Static_Shot_Spr", disc(18, strengths.size())),
+                                  {.faces = Faces::as_it_was, .stuns = {.cap = 400}, .fly = show_strength});
+const Kind Stun_Dart = enemy_shot("Stun_Dart", box(24, 9), {.stuns = {.cap = 400}});
+const Kind Stun_Laser = enemy_shot("Stun_Laser", box(34, 8), {.stuns = {.cap = 400}});
+const Kind Stun_Plasma = enemy_shot("Stun_Plasma", disc(22), {.stuns = {.cap = 400}});
+const Kind Patrol_Flonk_Shot = enemy_shot("Patrol_Flonk_Shot", box(20, 10), {.stuns = {.potencies = 5}});
 const Kind Ninja_Flonk_Shuriken =
-    shot("Ninja_Flonk_Shuriken", nullptr, disc(18, 8),
-         {.faces = Faces::as_it_was, .homes = {.speed = 4}, .stuns = {.below = no_limit, .potencies = 5}});
-const Kind Dimension_Teleport =
-    shot("Dimension_Teleport", nullptr, disc(30),
-         {.faces = Faces::as_it_was, .homes = {.speed = 4}, .stuns = {.below = 400}, .touch = carry_off});
+    enemy_shot("Ninja_Flonk_Shuriken", disc(18, 8),
+               {.faces = Faces::as_it_was, .homes = {.speed = 4}, .stuns = {.potencies = 5}});
+const Kind Dimension_Teleport = enemy_shot("Dimension_Teleport", disc(30),
+                                           {.faces = Faces::as_it_was,
+                                            .homes = {.speed = 4},
+                                            .stuns = {.cap = 400},
+                                            .meets = {{&Varada, carry_off}}});
+const Kind Web_Shot =
+    enemy_shot("Web_Shot", disc(18, strengths.size()),
+               {.faces = Faces::as_it_was, .fly = show_strength, .meets = {{&Varada, spin_web}}});
 
 // These go on through the towers they touch.
-const Kind Robo_Flonk_Laser = shot("Robo_Flonk_Laser", nullptr, {34, 8, Shape::box, 8},
-                                   {.stays = true, .stuns = {.below = no_limit, .potencies = 5}});
-const Kind Storm_Strike =
-    shot("Storm_Strike", nullptr, box(44, 20), {.stays = true, .stuns = {.below = 2500}});
-const Kind Fire_Fist = shot("Fire_Fist", nullptr, box(40, 30), {.stays = true, .stuns = {.below = 400}});
-const Kind Vek_Punch = shot("Vek_Punch", nullptr, box(34, 26), {.stays = true, .stuns = {.below = 1000}});
-const Kind Vek_Dart = shot("Vek_Dart", nullptr, box(26, 10), {.stays = true, .stuns = {.below = 300}});
-const Kind Rage_Circle = shot("Rage_Circle", nullptr, disc(160),
-                              {.lifetime = 8, .stays = true, .stuns = {.below = 400}, .born = rage});
+const Kind Robo_Flonk_Laser =
+    enemy_shot("Robo_Flonk_Laser", box(34, 8, 8), {.stuns = {.potencies = 5, .lasts = true}});
+const Kind Storm_Strike = enemy_shot("Storm_Strike", box(44, 20), {.stuns = {.cap = 2500, .lasts = true}});
+const Kind Fire_Fist = enemy_shot("Fire_Fist", box(40, 30), {.stuns = {.cap = 400, .lasts = true}});
+const Kind Vek_Punch = enemy_shot("Vek_Punch", box(34, 26), {.stuns = {.cap = 1000, .lasts = true}});
+const Kind Vek_Dart = enemy_shot("Vek_Dart", box(26, 10), {.stuns = {.cap = 300, .lasts = true}});
+const Kind Rage_Circle = enemy_shot("Rage_Circle", disc(160),
+                                    {.potency = 10, .lifetime = 8, .stuns = {.cap = 400, .lasts = true}});
 
-const Kind Web_Shot = shot("Web_Shot", nullptr, disc(18, 8),
-                           {.faces = Faces::as_it_was,
-                            .stuns = {.below = no_limit},
-                            .burst = {{.kind = &Web, .as_it_is = true}},
-                            .fly = show_strength});
-const Kind Web =
-    shot("Web", nullptr, disc(54),
-         {.lifetime = 300, .stays = true, .depth = 5, .stuns = {.below = no_limit}, .born = hold_fast});
-const Kind Track_Web = shot(
-    "Track_Web", nullptr, disc(48),
-    {.lifetime = 6000, .stays = true, .depth = 5, .stuns = {.below = no_limit}, .born = hold_fast_in_line});
+const Kind Web = web("Web", 54, 300);
+const Kind Track_Web = web("Track_Web", 48, 6000, line_up);

@@ -8,9 +8,8 @@
 const Kind Nail = shot("Nail", &Projectile, box(20, 5));
 const Kind Omega_Nail = shot("Omega_Nail", &Projectile, box(28, 8));
 const Kind Shield_Nail = shot("Shield_Nail", &Projectile, box(22, 6), {.shieldpop = 2});
-const Kind Shield_Blast_Nail =
-    shot("Shield_Blast_Nail", nullptr, box(22, 7), {.burst = {blast(Shield_bomb)}});
-const Kind EMP_Blast_Nail = shot("EMP_Blast_Nail", nullptr, box(24, 8), {.burst = {blast(EMP_Blast, 1.3)}});
+const Kind Shield_Blast_Nail = harmless("Shield_Blast_Nail", box(22, 7), {.burst = {blast(Shield_bomb)}});
+const Kind EMP_Blast_Nail = harmless("EMP_Blast_Nail", box(24, 8), {.burst = {blast(EMP_Blast, 1.3)}});
 
 // These break shields in every frame. A flonk out of a bombed shield can be hit again by what hit the shield.
 static void weaken(Game& g, Instance&, Instance& shield) {
@@ -31,7 +30,9 @@ const Kind Shield_bomb = explosion("Shield_bomb", 70, {.meets = {{&Shielded_Flon
 const Kind EMP_Blast = explosion("EMP_Blast", 80, {.meets = {{&Shielded_Flonk_Branch, short_circuit}}});
 
 const Kind Electro_Bolt = shot("Electro_Bolt", &Projectile, blade(85, 24),
-                               {.shieldpop = -1, .armourpop = 1, .shellpop = 1, .stays = true});
-const Kind Flonkbust_Plasma = shot(
-    "Flonkbust_Plasma", &Projectile, disc(24),
-    {.scale = 0.5, .grows = {.by = 0.05}, .homes = {.speed = 13, .restless = true}, .touch = end_on_touch});
+                               {.shieldpop = -1, .armourpop = 1, .shellpop = 1, .spent = Spent::stays});
+const Kind Flonkbust_Plasma = shot("Flonkbust_Plasma", &Projectile, disc(24),
+                                   {.scale = 0.5,
+                                    .grows = {.by = 0.05},
+                                    .homes = {.speed = 13, .prey = Prey::target_or_first},
+                                    .touch = end_on_touch});

@@ -5,6 +5,7 @@
 #include "projectiles/shared.h"
 #include "projectiles/shot.h"
 
+// The plainest glob is also the channel of all the others.
 const Kind Glue_Glob = shot("Glue_Glob", nullptr, disc(14), {.gluepotency = 1});
 const Kind Corrosive_Glob =
     shot("Corrosive_Glob", &Glue_Glob, disc(16), {.gluepotency = 1.1, .corrosionpotency = 1.5});
@@ -12,16 +13,21 @@ const Kind Thick_Glob = shot("Thick_Glob", &Glue_Glob, disc(18), {.gluepotency =
 const Kind Acid_Glob =
     shot("Acid_Glob", &Glue_Glob, disc(16), {.gluepotency = 2, .corrosionpotency = 4, .scale = 1.5});
 
-const Kind Dissolver_Glob = shot("Dissolver_Glob", &Glue_Glob, disc(18),
-                                 {.gluepotency = 1.2, .corrosionpotency = 5, .weaves = {10, 6}});
-const Kind Liquid_Glob_1 = shot("Liquid_Glob_1", &Glue_Glob, disc(18),
-                                {.gluepotency = 2, .corrosionpotency = 20, .weaves = {10, 6}});
-const Kind Liquid_Glob_2 = shot("Liquid_Glob_2", &Glue_Glob, disc(18),
-                                {.gluepotency = 2, .corrosionpotency = 20, .weaves = {-10, 6}});
-const Kind Zudo_Glob_1 = shot("Zudo_Glob_1", &Glue_Glob, disc(20),
-                              {.gluepotency = 2.5, .corrosionpotency = 40, .weaves = {10, 6}});
-const Kind Zudo_Glob_2 = shot("Zudo_Glob_2", &Glue_Glob, disc(20),
-                              {.gluepotency = 2.5, .corrosionpotency = 40, .weaves = {-10, 6}});
+const Kind Dissolver_Glob =
+    shot("Dissolver_Glob", &Glue_Glob, disc(18),
+         {.gluepotency = 1.2, .corrosionpotency = 5, .weaves = {.accel = 10, .flip = 6}});
+const Kind Liquid_Glob_1 =
+    shot("Liquid_Glob_1", &Glue_Glob, disc(18),
+         {.gluepotency = 2, .corrosionpotency = 20, .weaves = {.accel = 10, .flip = 6}});
+const Kind Liquid_Glob_2 =
+    shot("Liquid_Glob_2", &Glue_Glob, disc(18),
+         {.gluepotency = 2, .corrosionpotency = 20, .weaves = {.accel = -10, .flip = 6}});
+const Kind Zudo_Glob_1 =
+    shot("Zudo_Glob_1", &Glue_Glob, disc(20),
+         {.gluepotency = 2.5, .corrosionpotency = 40, .weaves = {.accel = 10, .flip = 6}});
+const Kind Zudo_Glob_2 =
+    shot("Zudo_Glob_2", &Glue_Glob, disc(20),
+         {.gluepotency = 2.5, .corrosionpotency = 40, .weaves = {.accel = -10, .flip = 6}});
 
 // Venom drips from these on their whole way.
 const Kind Venom_Glob_Small =
@@ -39,7 +45,7 @@ static Clock drip(const Kind& drop, double LP, double PP, double lifetime) {
                         .speed = 3,
                         .lifetime = lifetime,
                         .from = Throw::ahead,
-                        .astray = 6}}};
+                        .spread = 6}}};
 }
 const Kind Venom_Glob = shot(
     "Venom_Glob", &Glue_Glob, disc(22),
@@ -51,12 +57,11 @@ const Kind Cobra_Glob = shot("Cobra_Glob", &Glue_Glob, disc(26),
                               .scale = 1.2,
                               .clock = drip(Venom_Glob_Medium, 2, 6, 18)});
 
-const Kind Glue_Pile = shot(
-    "Glue_Pile", &Glue_Glob, disc(34),
-    {.gluepotency = 2, .corrosionpotency = 2, .faces = Faces::as_it_was, .depth = on_the_road, .lands = 5});
-const Kind Crazy_Glue_Pile = shot(
-    "Crazy_Glue_Pile", &Glue_Glob, disc(38),
-    {.gluepotency = 6, .corrosionpotency = 2.5, .faces = Faces::as_it_was, .depth = on_the_road, .lands = 5});
+const Kind Glue_Pile = pile("Glue_Pile", &Glue_Glob, disc(34),
+                            {.gluepotency = 2, .corrosionpotency = 2, .faces = Faces::as_it_was, .lands = 5});
+const Kind Crazy_Glue_Pile =
+    pile("Crazy_Glue_Pile", &Glue_Glob, disc(38),
+         {.gluepotency = 6, .corrosionpotency = 2.5, .faces = Faces::as_it_was, .lands = 5});
 
 // Holds blimps: as long as they are in it, and then for a while that depends on their size.
 static void hold_blimp(Game& g, Instance&, Instance& blimp) {
@@ -73,12 +78,14 @@ static void hold_blimp(Game& g, Instance&, Instance& blimp) {
     for (auto [kind, frames] : holds)
         if (blimp.kind == kind) g.set_at_least(blimp, 9, frames);
 }
-const Kind Zudo_Glue = shot("Zudo_Glue", nullptr, disc(110),
-                            {.lifetime = 180,
-                             .faces = Faces::as_it_was,
-                             .depth = on_the_road,
-                             .meets = {{&Zudo_Class_Flonks, hold_blimp}}});
-const Kind Zudo_Pile_Place = cursor("Zudo_Pile_Place", [](Game& g, Instance& cursor) {
+const Kind Zudo_Glue = harmless("Zudo_Glue", disc(110),
+                                {.lifetime = 180,
+                                 .faces = Faces::as_it_was,
+                                 .depth = on_the_road,
+                                 .meets = {{&Zudo_Class_Flonks, hold_blimp}}});
+
+static void pour_out(Game& g, Instance& cursor) {
     g.create(Zudo_Glue, cursor.x, cursor.y);
     g.destroy(cursor);
-});
+}
+const Kind Zudo_Pile_Place = cursor("Zudo_Pile_Place", pour_out);

@@ -4,45 +4,52 @@
 #include "projectiles/shared.h"
 #include "projectiles/shot.h"
 
-static Affliction chill(double value, double frames = 30) {
-    return {.what = Ailment::freeze, .value = value, .frames = frames, .above = 0};
+// It takes pierce to freeze, and a sharp eye to freeze the hidden.
+static Affliction chill(double freeze, double frames = 30) {
+    return {.what = Ailment::freeze, .value = freeze, .frames = frames, .on_camo = freeze, .above = 0};
+}
+// Blimps stand still from 2000 on.
+static Affliction deadly_chill(double freeze, double frames) {
+    return {.what = Ailment::freeze, .value = freeze, .frames = frames, .on_camo = 3000, .above = 0};
+}
+// Below 1 it only slows down, but it reaches everybody.
+static Affliction cold_wind(double freeze) {
+    return {.what = Ailment::freeze, .value = freeze, .frames = 30};
 }
 
 // --- auras that stand around their tower for a moment
 
 constexpr double aura_width = 180;
-static Kind aura(const char* name, const Affliction& chills, Event fly = nullptr) {
-    ShotRow row;
+static Kind aura(const char* name, ShotRow row) {
     row.shieldpop = -1;
-    row.stays = true;
-    row.spins = 2;
-    row.afflicts = chills;
-    row.fly = fly;
+    row.spent = Spent::stays;
+    if (row.spins == 0) row.spins = 2;
     return shot(name, &Projectile, disc(aura_width), row);
 }
 
-const Kind Ice_Aura = aura("Ice_Aura", chill(1));
-const Kind Enhanced_Ice_Aura = aura("Enhanced_Ice_Aura", chill(2));
-const Kind Perma_Ice_Aura = aura("Perma_Ice_Aura", chill(3));
-const Kind Zero_Ice_Aura = aura("Zero_Ice_Aura", chill(2200, 90));  // blimps stand still from 2000 on
+const Kind Ice_Aura = aura("Ice_Aura", {.afflicts = chill(1)});
+const Kind Enhanced_Ice_Aura = aura("Enhanced_Ice_Aura", {.afflicts = chill(2)});
+const Kind Perma_Ice_Aura = aura("Perma_Ice_Aura", {.afflicts = chill(3)});
+const Kind Zero_Ice_Aura = aura("Zero_Ice_Aura", {.afflicts = deadly_chill(2200, 90)});
 
 // These last one frame; a picture of them stays a little longer. Ice this deep breaks off layers when it is
 // popped, and from 60 on it also shatters.
-static void leave_picture(Game& g, Instance& aura) {
+static void leave_picture(Game& g, Instance& aura) { g.create(Visual_Aura, aura.x, aura.y); }
+// In its first frame, when it has been told its size.
+static void leave_picture_of_its_size(Game& g, Instance& aura) {
     if (aura.count++ == 0) g.create(aura.xscale > 1 ? Visual_Aura_II : Visual_Aura, aura.x, aura.y);
 }
-const Kind Deep_Ice_Aura = aura("Deep_Ice_Aura", chill(30), leave_picture);
-const Kind Shard_Ice_Aura = aura("Shard_Ice_Aura", chill(60), leave_picture);
-const Kind Visual_Aura = shot("Visual_Aura", nullptr, phantom(aura_width), {.lifetime = 9});
-const Kind Visual_Aura_II =
-    shot("Visual_Aura_II", nullptr, phantom(aura_width), {.lifetime = 9, .scale = 1.2});
+const Kind Deep_Ice_Aura = aura("Deep_Ice_Aura", {.afflicts = chill(30), .born = leave_picture});
+const Kind Shard_Ice_Aura = aura("Shard_Ice_Aura", {.afflicts = chill(60), .fly = leave_picture_of_its_size});
+const Kind Visual_Aura = harmless("Visual_Aura", phantom(aura_width), {.lifetime = 9});
+const Kind Visual_Aura_II = harmless("Visual_Aura_II", phantom(aura_width), {.lifetime = 9, .scale = 1.2});
 
 // These stay for as long as their tower does, and only slow down.
-const Kind Arctic_Aura = shot("Arctic_Aura", nullptr, disc(aura_width),
-                              {.spins = 1, .depth = on_the_road, .afflicts = {Ailment::freeze, 0.3, 30}});
+const Kind Arctic_Aura =
+    harmless("Arctic_Aura", disc(aura_width), {.spins = 1, .depth = on_the_road, .afflicts = cold_wind(0.3)});
 const Kind Polar_Aura =
-    shot("Polar_Aura", nullptr, disc(aura_width),
-         {.spins = 1, .scale = 1.2, .depth = on_the_road, .afflicts = {Ailment::freeze, 0.75, 30}});
+    harmless("Polar_Aura", disc(aura_width),
+             {.spins = 1, .scale = 1.2, .depth = on_the_road, .afflicts = cold_wind(0.75)});
 
 // --- snow
 
@@ -63,7 +70,9 @@ const Kind Blizzard_Shard =
 
 // Each burst is turned a little against the one before.
 static void whirl(Game&, Instance& storm, Instance& shard) {
-    shard.angle = shard.direction -= 5 * storm.count++;
+    double& cycle = storm.count;
+    shard.direction -= 5 * cycle++;
+    shard.angle = shard.direction;
 }
 static Clock blizzard(double LP, double PP, double speed) {
     return {.first = 2,
@@ -79,31 +88,26 @@ static Clock blizzard(double LP, double PP, double speed) {
                         .also = whirl}}};
 }
 const Kind Blizzard_Aura =
-    shot("Blizzard_Aura", &Projectile, disc(aura_width),
-         {.shieldpop = -1, .stays = true, .spins = 3, .afflicts = chill(3), .clock = blizzard(1, 6, 16)});
+    aura("Blizzard_Aura", {.spins = 3, .afflicts = chill(3), .clock = blizzard(1, 6, 16)});
 
 // Where it strikes it stops even blimps, until it throws its first shards.
 static void stop_blimps(Game& g, Instance& vortex, Instance& flonk) {
-    if (vortex.count == 0) afflict(g, vortex, flonk, chill(2100));
+    bool zudofreeze = vortex.count == 0;
+    if (zudofreeze) afflict(g, vortex, flonk, deadly_chill(2100, 30));
 }
-const Kind Polar_Vortex = shot("Polar_Vortex", &Projectile, disc(aura_width),
-                               {.shieldpop = -1,
-                                .stays = true,
-                                .spins = -3,
-                                .afflicts = chill(3),
-                                .clock = blizzard(2, 10, 23),
-                                .touch = stop_blimps});
+const Kind Polar_Vortex = aura(
+    "Polar_Vortex", {.spins = -3, .afflicts = chill(3), .clock = blizzard(2, 10, 23), .touch = stop_blimps});
 
-const Kind Ice_Magic = shot("Ice_Magic", nullptr, disc(20),
-                            {.burst = {blast(Perma_Ice_Aura, 0.6),
-                                       {.kind = &Ice_Shard,
-                                        .number = 6,
-                                        .LP = 1,
-                                        .PP = 5,
-                                        .speed = 16,
-                                        .lifetime = 13,
-                                        .from = Throw::chance}}});
-const Kind Blizzard_Magic = shot("Blizzard_Magic", nullptr, disc(24),
-                                 {.burst = {{.kind = &Blizzard_Aura, .lifetime = 60, .scale = 0.9}}});
-const Kind Polar_Vortex_Magic = shot("Polar_Vortex_Magic", nullptr, disc(28),
-                                     {.burst = {{.kind = &Polar_Vortex, .lifetime = 120, .scale = 1}}});
+const Kind Ice_Magic = harmless("Ice_Magic", disc(20),
+                                {.burst = {blast(Perma_Ice_Aura, 0.6),
+                                           {.kind = &Ice_Shard,
+                                            .number = 6,
+                                            .LP = 1,
+                                            .PP = 5,
+                                            .speed = 16,
+                                            .lifetime = 13,
+                                            .from = Throw::chance}}});
+const Kind Blizzard_Magic =
+    harmless("Blizzard_Magic", disc(24), {.burst = {{.kind = &Blizzard_Aura, .lifetime = 60, .scale = 0.9}}});
+const Kind Polar_Vortex_Magic = harmless("Polar_Vortex_Magic", disc(28),
+                                         {.burst = {{.kind = &Polar_Vortex, .lifetime = 120, .scale = 1}}});

@@ -3,49 +3,46 @@
 #include "projectiles/kinds.h"
 #include "projectiles/shared.h"
 #include "projectiles/shot.h"
+#include "projectiles/throwers.h"
 #include "runtime/numbers.h"
 
 const Kind Ion_Beam = explosion("Ion_Beam", 84, {.frame_speed = 0.7});
 const Kind Big_One_Explode = explosion("Big_One_Explode", 96);
 const Kind Cross_Beam =
     explosion("Cross_Beam", 70, {.shellpop = 15, .frame_speed = 0.4, .grows = {.up_to = 4, .share = 0.1}});
-const Kind Stagger_Explosion = explosion(
-    "Stagger_Explosion", 84,
-    {.frame_speed = 2, .afflicts = {.what = Ailment::distraction, .value = 1, .frames = 2, .above = 0}});
-const Kind Awe_Explosion = explosion("Awe_Explosion", 84, {.afflicts = {Ailment::distraction, 1.1, 4}});
+const Kind Stagger_Explosion =
+    explosion("Stagger_Explosion", 84, {.frame_speed = 2, .afflicts = with_pierce(distract(1, 2))});
+const Kind Awe_Explosion = explosion("Awe_Explosion", 84, {.afflicts = distract(1.1, 4)});
 
 // --- explosions that set the road on fire, one patch for each piece they cover
 
-const Kind Napalm = shot("Napalm", &Spike_Proj, {34, 34, Shape::disc, 4},
+const Kind Napalm = pile("Napalm", &Spike_Proj, disc(34, 4),
                          {.shieldpop = 1,
                           .faces = Faces::anywhere,
                           .frame_speed = 0.25,
-                          .girth = {0.4, 0.2},
-                          .depth = on_the_road});
+                          .girth = {.base = 0.4, .each = 0.2},
+                          .lands = 5});
 
-static void burn(Game& g, Instance& fire, const Instance& road, double LP, double PP, double lifetime) {
-    if (fire.count <= 0) return;
-    fire.count -= 1;
-    hand_over(g, g.create(Napalm, road.x, road.y), {LP, PP, 1, 1, lifetime});
+static void burn(Game& g, Instance& explosion, const Instance& road, Charge napalm) {
+    double& fire = explosion.count;  // patches that it has left
+    if (fire <= 0) return;
+    fire -= 1;
+    napalm.leadpop = napalm.camopop = 1;
+    hand_over(g, g.create(Napalm, road.x, road.y), napalm);
 }
-template <int patches>
-static void kindle(Game&, Instance& fire) {
-    fire.count = patches;
+static void singe(Game& g, Instance& explosion, Instance& road) {
+    burn(g, explosion, road, {.LP = 1, .PP = 2, .lifetime = 27});
 }
-const Kind Napalm_Explosion = explosion(
-    "Napalm_Explosion", 84,
-    {.born = kindle<12>,
-     .meets = {{&Path, [](Game& g, Instance& fire, Instance& road) { burn(g, fire, road, 1, 2, 27); }}}});
-const Kind Strike_Explosion = explosion(
-    "Strike_Explosion", 84,
-    {.born = kindle<18>,
-     .meets = {{&Path, [](Game& g, Instance& fire, Instance& road) { burn(g, fire, road, 1, 6, 40); }}}});
-const Kind Nuke_Explosion = explosion(
-    "Nuke_Explosion", 110,
-    {.frame_speed = 0.5, .born = kindle<150>, .meets = {{&Path, [](Game& g, Instance& fire, Instance& road) {
-                                                             burn(g, fire, road, 2, 9,
-                                                                  240 + g.dice.below(90));
-                                                         }}}});
+static void scorch(Game& g, Instance& explosion, Instance& road) {
+    burn(g, explosion, road, {.LP = 1, .PP = 6, .lifetime = 40});
+}
+static void lay_waste(Game& g, Instance& explosion, Instance& road) {
+    burn(g, explosion, road, {.LP = 2, .PP = 9, .lifetime = g.dice.between(240, 330)});
+}
+const Kind Napalm_Explosion = explosion("Napalm_Explosion", 84, {.count = 12, .meets = {{&Path, singe}}});
+const Kind Strike_Explosion = explosion("Strike_Explosion", 84, {.count = 18, .meets = {{&Path, scorch}}});
+const Kind Nuke_Explosion =
+    explosion("Nuke_Explosion", 110, {.count = 150, .frame_speed = 0.5, .meets = {{&Path, lay_waste}}});
 
 // --- the target: it follows the pointer until it is pressed, and its tower looks at it
 
@@ -57,24 +54,33 @@ static void point_out(Game& g, Instance& target) {
 // A carpet of bombs: rings of four blasts, each further out than the last.
 template <int ring>
 static void lay_carpet(Game& g, Instance& target) {
-    static const Throws bomb{{.kind = &Medium_Explosion, .LP = 1, .lifetime = 8, .scale = 1.2}};
-    Point centre{target.x, target.y};
-    for (auto [dx, dy] : {Point{1, 0}, Point{-1, 0}, Point{0, 1}, Point{0, -1}}) {
-        target.x = centre.x + 75 * ring * dx;
-        target.y = centre.y + 75 * ring * dy;
-        throw_shots(g, target, bomb);
+    constexpr double apart = 75 * ring, rings = 4;
+    for (auto [dx, dy] : {Point{apart, 0}, Point{-apart, 0}, Point{0, apart}, Point{0, -apart}}) {
+        Instance& bomb = g.create(Medium_Explosion, target.x + dx, target.y + dy);
+        hand_over(g, bomb,
+                  {.LP = 1,
+                   .PP = target.PP,
+                   .leadpop = target.leadpop,
+                   .camopop = target.camopop,
+                   .lifetime = blast_frames});
+        bomb.xscale = bomb.yscale = 1.2;
     }
-    target.x = centre.x;
-    target.y = centre.y;
-    if (ring < 4) g.set(target, ring + 1, 2);
+    if (ring < rings) g.set(target, ring + 1, 2);
 }
 
 static const Sprite Mortar_Target_Spr{.name = "Mortar_Target_Spr", .width = 48, .height = 48};
 const Kind Mortar_Target{
     .name = "Mortar_Target",
     .sprite = &Mortar_Target_Spr,
-    .depth = -60,
+    .depth = above_all,
     .create = [](Game&, Instance& target) { target.select = 1; },
     .alarm = alarms({{1, lay_carpet<1>}, {2, lay_carpet<2>}, {3, lay_carpet<3>}, {4, lay_carpet<4>}}),
     .step = point_out,
     .press = [](Game&, Instance& target) { target.select = 0; }};
+
+Instance& renew_target(Game& g, const Instance& mortar) {
+    take_back(g, mortar, Mortar_Target);
+    Instance& target = g.create(Mortar_Target, mortar.x, mortar.y);
+    target.value = mortar.id;
+    return target;
+}

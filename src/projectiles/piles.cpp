@@ -3,60 +3,56 @@
 #include "projectiles/kinds.h"
 #include "projectiles/shared.h"
 #include "projectiles/shot.h"
+#include "projectiles/throwers.h"
 
 #include <algorithm>
 
-const Kind Foam = shot("Foam", nullptr, disc(30),
-                       {.shieldpop = -1, .faces = Faces::anywhere, .depth = on_the_road, .lands = 5});
+// Foam is a channel of its own.
+const Kind Foam = pile("Foam", nullptr, disc(30), {.shieldpop = -1, .faces = Faces::anywhere, .lands = 5});
 
 // --- piles of spikes: their picture shows how many are left
 
-static Kind spikes(const char* name, const char* picture, double shieldpop, double shellpop = 0,
-                   double wears = 2) {
-    ShotRow row;
-    row.shieldpop = shieldpop;
-    row.shellpop = shellpop;
+static Kind spikes(const char* name, const char* picture, ShotRow row) {
+    constexpr int stages = 6;
     row.faces = Faces::anywhere;
-    row.wears = wears;
-    row.depth = on_the_road;
     row.lands = 5;
-    return shot(name, &Spike_Proj, {26, 26, Shape::disc, 6, 0.5, picture}, row);
+    return pile(name, &Spike_Proj, named(picture, disc(26, stages)), row);
 }
-const Kind Spike_Pile = spikes("Spike_Pile", "Big_Spikes", 1);
-const Kind Banana_Pile = spikes("Banana_Pile", "Banana_Spikes", 1);
-const Kind Shredr_Pile = spikes("Shredr_Pile", "Zudo_Shredr_spike_spr", 12, 3);
-const Kind Titanium_Pile = spikes("Titanium_Pile", "Titanium_Spikes_spr", 12, 0, 4);
+const Kind Spike_Pile = spikes("Spike_Pile", "Big_Spikes", {.shieldpop = 1, .wears = 2});
+const Kind Banana_Pile = spikes("Banana_Pile", "Banana_Spikes", {.shieldpop = 1, .wears = 2});
+const Kind Shredr_Pile =
+    spikes("Shredr_Pile", "Zudo_Shredr_spike_spr", {.shieldpop = 12, .shellpop = 3, .wears = 2});
+const Kind Titanium_Pile = spikes("Titanium_Pile", "Titanium_Spikes_spr", {.shieldpop = 12, .wears = 4});
 
 // --- balls, mines and walls
 
-const Kind Spikeball_Pile =
-    shot("Spikeball_Pile", &Spike_Proj, {30, 30, Shape::disc, 1, 0.5, "Spike_Ball_Pile"},
-         {.shieldpop = 24, .armourpop = 3, .faces = Faces::anywhere, .depth = on_the_road, .lands = 5});
+const Kind Spikeball_Pile = pile("Spikeball_Pile", &Spike_Proj, named("Spike_Ball_Pile", disc(30)),
+                                 {.shieldpop = 24, .armourpop = 3, .faces = Faces::anywhere, .lands = 5});
 
 // These blow up when they end, however that comes.
 static const Throw last_word{
-    .kind = &Small_Explosion, .LP = 3, .PP = 25, .leadpop = 1, .lifetime = 8, .scale = 1.3};
-const Kind Spiked_Mine = shot("Spiked_Mine", &Spike_Proj, disc(30),
+    .kind = &Small_Explosion, .LP = 3, .PP = 25, .leadpop = 1, .lifetime = blast_frames, .scale = 1.3};
+const Kind Spiked_Mine = pile("Spiked_Mine", &Spike_Proj, disc(30),
                               {.shieldpop = 24,
                                .armourpop = 3,
                                .faces = Faces::anywhere,
-                               .depth = on_the_road,
+
                                .lands = 5,
                                .burst = {last_word},
                                .bursts = Bursts::always});
-const Kind Spiked_Wall = shot("Spiked_Wall", &Spike_Proj, box(64, 44),
+const Kind Spiked_Wall = pile("Spiked_Wall", &Spike_Proj, box(64, 44),
                               {.LP = 3,
                                .shieldpop = -0.25,
                                .armourpop = 3,
                                .faces = Faces::as_it_was,
-                               .depth = on_the_road,
+
                                .lands = 5,
                                .burst = {last_word},
                                .bursts = Bursts::always});
 
 static void build_wall(Game& g, Instance& cursor) {
     Instance& wall = g.create(Spiked_Wall, cursor.x, cursor.y);
-    hand_over(g, wall, {8, 1500, 1, 1, 900});
+    hand_over(g, wall, {.LP = 8, .PP = 1500, .leadpop = 1, .camopop = 1, .lifetime = 900});
     wall.xscale = wall.yscale = 1.25;
     g.destroy(cursor);
 }
@@ -69,47 +65,51 @@ static void grow_back(Game&, Instance& pile) {
     if (pile.PP < full) pile.PP += 1;
 }
 const Kind Planetery_Pile =
-    shot("Planetery_Pile", &Spike_Proj, disc(34),
-         {.shieldpop = 35, .faces = Faces::anywhere, .girth = {0.5, 0.01}, .depth = on_the_road, .lands = 4});
-const Kind Star_Pile = shot("Star_Pile", &Spike_Proj, disc(36),
+    pile("Planetery_Pile", &Spike_Proj, disc(34),
+         {.shieldpop = 35, .faces = Faces::anywhere, .girth = {.base = 0.5, .each = 0.01}, .lands = 4});
+const Kind Star_Pile = pile("Star_Pile", &Spike_Proj, disc(36),
                             {.shieldpop = 35,
                              .faces = Faces::anywhere,
-                             .girth = {0.5, 0.001},
-                             .depth = on_the_road,
+                             .girth = {.base = 0.5, .each = 0.001},
+
                              .lands = 3,
-                             .clock = {.first = 2, .every = 2, .run = grow_back<1000>}});
-const Kind Sun_Pile = shot("Sun_Pile", &Spike_Proj, disc(36),
+                             .second_clock = {.first = 2, .every = 2, .run = grow_back<1000>}});
+const Kind Sun_Pile = pile("Sun_Pile", &Spike_Proj, disc(36),
                            {.shieldpop = -1,
                             .faces = Faces::anywhere,
-                            .girth = {0.3, 0.01},
-                            .depth = on_the_road,
+                            .girth = {.base = 0.3, .each = 0.01},
+
                             .lands = 3,
-                            .clock = {.first = 2, .every = 3, .run = grow_back<120>}});
+                            .second_clock = {.first = 2, .every = 3, .run = grow_back<120>}});
 
 // --- a force shield pushes everybody back and fades as it is used up
 
 static void fade(Game&, Instance& shield) {
-    shield.count = std::max(shield.count, shield.PP);
-    shield.alpha = shield.PP / shield.count;
+    double& maxPP = shield.count;
+    maxPP = std::max(maxPP, shield.PP);
+    shield.alpha = maxPP > 0 ? shield.PP / maxPP : 0;
     shield.xscale = shield.yscale = 1;
 }
-const Kind Spactory_Shield = shot("Spactory_Shield", &Spike_Proj, disc(40),
+const Kind Spactory_Shield = pile("Spactory_Shield", &Spike_Proj, disc(40),
                                   {.shieldpop = -0.25,
                                    .faces = Faces::as_it_was,
-                                   .depth = on_the_road,
+
                                    .lands = 3,
-                                   .afflicts = {Ailment::distraction, 1.1, 30},
+                                   .afflicts = distract(1.1, 30),
                                    .fly = fade});
+const Sprite Lockdown_spr{.name = "Lockdown_spr", .width = 44, .height = 44, .shape = Shape::disc};
 
 // --- a spike that goes for blimps instead of waiting for them
 
+static double& closein(Instance& spike) { return spike.count; }
 static void set_out(Game& g, Instance& spike) {
     if (!g.find(spike.target)) g.destroy(spike);
-    spike.count = 1;
+    closein(spike) = 1;
 }
 static void chase(Game& g, Instance& spike) {
-    const Instance* prey = spike.count == 1 ? g.find(spike.target) : nullptr;
-    if (prey) g.head_for(spike, prey->x, prey->y, 14);
+    constexpr double speed = 14;
+    const Instance* prey = g.find(spike.target);
+    if (prey && closein(spike) == 1) g.head_for(spike, prey->x, prey->y, speed);
 }
 const Kind Trvlr_Spike = shot("Trvlr_Spike", &Projectile, disc(20),
                               {.shellpop = 3, .clock = {.first = 6, .run = set_out}, .fly = chase});

@@ -10,10 +10,7 @@
 // --- thrown at enemies: each bursts at the first touch
 
 static Kind potion(const char* name, const Throws& into) {
-    ShotRow row;
-    row.spins = 15;
-    row.burst = into;
-    return shot(name, nullptr, box(14, 20), row);
+    return harmless(name, box(14, 20), {.spins = 15, .burst = into});
 }
 static Throw cloud(const Kind& kind, double scale, double lifetime = 9) {
     return {.kind = &kind, .lifetime = lifetime, .scale = scale};
@@ -49,29 +46,26 @@ static void break_open(Game& g, Instance& potion) {
     g.destroy(potion);
     throw_shots(g, potion, splash);
 }
-const Kind Diamond_Potion =
-    shot("Diamond_Potion", nullptr, phantom(48),
-         {.edge = AtEdge::flies_on, .depth = -60, .fly = go_with_pointer, .press = break_open});
+const Kind Diamond_Potion = cursor("Diamond_Potion", break_open);
 
 // --- clouds
 
 constexpr double cloud_width = 84;
 const Kind Pop_Cloud = splash("Pop_Cloud", cloud_width);
-const Kind Potent_Splash =
-    shot("Potent_Splash", &Projectile, disc(cloud_width, 8), {.shieldpop = -2, .timer = 1, .frame_speed = 1});
+const Kind Potent_Splash = splash("Potent_Splash", cloud_width, {.shieldpop = -2});
 
-const Kind Poison_Damage = shot("Poison_Damage", &Projectile, disc(cloud_width),
-                                {.PP = 40, .shieldpop = -1, .timer = 1, .lifetime = 1});
+// A pulse of poison is the same whatever the cloud: it finds neither lead nor hidden flonks.
+const Kind Poison_Damage =
+    shot("Poison_Damage", &Projectile, disc(cloud_width),
+         {.PP = 40, .shieldpop = -1, .timer = 1, .lifetime = 1, .spent = Spent::ends_below_one});
 static Kind poison_cloud(const char* name, double every, double scale) {
-    ShotRow row;
-    row.shieldpop = -1;
-    row.timer = 1;
-    row.stays = true;
-    row.frame_speed = 0.25;
-    row.clock = {.first = every,
-                 .every = every,
-                 .throws = {{.kind = &Poison_Damage, .as_it_is = true, .scale = scale}}};
-    return shot(name, &Projectile, disc(cloud_width, 8), row);
+    Throw poison{.kind = &Poison_Damage, .as_it_is = true, .scale = scale};
+    return shot(name, &Projectile, disc(cloud_width, 8),
+                {.shieldpop = -1,
+                 .timer = 1,
+                 .spent = Spent::stays,
+                 .frame_speed = 0.25,
+                 .clock = {.first = every, .every = every, .throws = {poison}}});
 }
 const Kind Poison_Cloud = poison_cloud("Poison_Cloud", 20, 1);
 const Kind Potent_Cloud = poison_cloud("Potent_Cloud", 10, 1.3);
@@ -90,8 +84,9 @@ static void throw_back(Game& g, Instance&, Instance& flonk) {
     double back = heavy ? 0.000075 : 0.075, share = heavy ? 0.999 : 0.75;
     g.put_at(flonk, flonk.progress > near_start ? flonk.progress - back : flonk.progress * share);
 }
-const Kind Space_Cloud = shot("Space_Cloud", &Projectile, disc(cloud_width),
-                              {.shieldpop = -1, .timer = 1, .stays = true, .spins = 15, .touch = throw_back});
+const Kind Space_Cloud =
+    shot("Space_Cloud", &Projectile, disc(cloud_width),
+         {.shieldpop = -1, .timer = 1, .spent = Spent::stays, .spins = 15, .touch = throw_back});
 
 // Blimps keep their minds, but a strong cloud frightens loopy flonks out of them.
 static void drive_mad(Game& g, Instance& cloud, Instance& flonk) {
@@ -104,8 +99,8 @@ static void drive_mad(Game& g, Instance& cloud, Instance& flonk) {
         make_loopy(g, flonk, 7, round_half_up(flonk.flonklayer / 20));
     }
 }
-const Kind Loopy_Cloud = shot("Loopy_Cloud", nullptr, disc(cloud_width),
-                              {.timer = 1, .stays = true, .spins = 15, .touch = drive_mad});
+const Kind Loopy_Cloud = harmless("Loopy_Cloud", disc(cloud_width),
+                                  {.shieldpop = -1, .timer = 1, .spins = 15, .touch = drive_mad});
 
 // --- a flonk out of its mind, which pops the others
 
@@ -116,9 +111,13 @@ static void leave_trail(Game& g, Instance& shot) {
 }
 static void fade(Game&, Instance& trail) { trail.alpha -= 0.2; }
 const Kind Loopy_Flonk = shot("Loopy_Flonk", &Projectile, disc(28, 4),
-                              {.shieldpop = -1, .wall = AtWall::bounce, .fly = leave_trail});
-const Kind Loop_View =
-    shot("Loop_View", nullptr, phantom(28, 4), {.lifetime = 5, .faces = Faces::as_it_was, .fly = fade});
+                              {.shieldpop = -1,
+                               .spent = Spent::ends_below_one,
+                               .wall = AtWall::bounce,
+                               .frame_speed = 0.25,
+                               .fly = leave_trail});
+const Kind Loop_View = harmless("Loop_View", phantom(28, 4),
+                                {.timer = 1, .lifetime = 5, .faces = Faces::as_it_was, .fly = fade});
 
 // --- for towers: they act on the first that they touch, be it their own thrower
 
@@ -127,38 +126,29 @@ static void hasten(Game& g, Instance& tower, double rate, double frames) {
     tower.attackrate = rate;
     g.set_at_least(tower, 10, frames);
 }
-static void soothe(Instance& tower, double points) {
+static void boost(Game& g, Instance&, Instance& tower) { hasten(g, tower, 1.2, 120); }
+template <int points>
+static void heal(Game&, Instance&, Instance& tower) {
     if (tower.stun > 0) tower.stun -= points;
 }
-static Kind for_towers(const char* name, Meeting act) {
-    ShotRow row;
-    row.spins = 15;
-    row.meets = {{&Varada, act}};
-    return shot(name, nullptr, box(14, 20), row);
-}
-static Kind aura(const char* name, Meeting act) {
-    ShotRow row;
-    row.lifetime = 9;
-    row.spins = 6;
-    row.scale = 1.4;
-    row.meets = {{&Varada, act}};
-    return shot(name, nullptr, disc(80), row);
-}
-static void leave_aura(Game& g, Instance& potion, const Kind& aura) {
+
+template <Meeting act, const Kind& aura>
+static void spill(Game& g, Instance& potion, Instance& tower) {
+    act(g, potion, tower);
     g.create(aura, potion.x, potion.y);
     g.destroy(potion);
 }
-const Kind Boost_Potion = for_towers("Boost_Potion", [](Game& g, Instance& potion, Instance& tower) {
-    hasten(g, tower, 1.2, 120);
-    leave_aura(g, potion, Boost_Aura);
-});
-const Kind Healing_Potion = for_towers("Healing_Potion", [](Game& g, Instance& potion, Instance& tower) {
-    soothe(tower, 100);
-    leave_aura(g, potion, Heal_Aura);
-});
-const Kind Boost_Aura =
-    aura("Boost_Aura", [](Game& g, Instance&, Instance& tower) { hasten(g, tower, 1.2, 120); });
-const Kind Heal_Aura = aura("Heal_Aura", [](Game&, Instance&, Instance& tower) { soothe(tower, 6); });
+static Kind for_towers(const char* name, Meeting act) {
+    return harmless(name, box(14, 20), {.spins = 15, .meets = {{&Varada, act}}});
+}
+const Kind Boost_Potion = for_towers("Boost_Potion", spill<boost, Boost_Aura>);
+const Kind Healing_Potion = for_towers("Healing_Potion", spill<heal<100>, Heal_Aura>);
+
+static Kind aura(const char* name, Meeting act) {
+    return harmless(name, disc(80), {.lifetime = 9, .spins = 6, .scale = 1.4, .meets = {{&Varada, act}}});
+}
+const Kind Boost_Aura = aura("Boost_Aura", boost);
+const Kind Heal_Aura = aura("Heal_Aura", heal<6>);
 
 // Hangs on the pointer. A press uncorks it for the tower that it touches next.
 static void amplify(Game& g, Instance& potion, Instance& tower) {
@@ -166,9 +156,9 @@ static void amplify(Game& g, Instance& potion, Instance& tower) {
     hasten(g, tower, 2, 1350);
     g.destroy(potion);
 }
-const Kind Amplify_Potion = shot("Amplify_Potion", nullptr, box(20, 28),
-                                 {.edge = AtEdge::flies_on,
-                                  .depth = -60,
-                                  .fly = go_with_pointer,
-                                  .press = [](Game&, Instance& potion) { potion.active = 1; },
-                                  .meets = {{&Varada, amplify}}});
+const Kind Amplify_Potion = harmless("Amplify_Potion", box(20, 28),
+                                     {.edge = AtEdge::flies_on,
+                                      .depth = above_all,
+                                      .fly = go_with_pointer,
+                                      .press = [](Game&, Instance& potion) { potion.active = 1; },
+                                      .meets = {{&Varada, amplify}}});

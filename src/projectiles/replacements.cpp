@@ -52,13 +52,14 @@ const Sprite Diamond_Flonk_spr = figure("Diamond_Flonk_spr");
 
 // --- the clouds: each enemy that they turn costs them one pierce
 
-void turn(Game& g, Instance& cloud, const Instance& flonk, const Kind& into) {
+void turn(Game& g, Instance& cloud, Instance& flonk, const Kind& into) {
+    g.destroy(flonk);
     Instance& it = g.create(into, flonk.x, flonk.y);
     it.path = flonk.path;
     it.move = lane_route(g, it.path);
     if (it.move) g.follow(it, *it.move, 0);
     g.put_at(it, flonk.progress);
-    if (--cloud.PP < 1) g.destroy(cloud);
+    cloud.PP -= 1;
 }
 
 const Kind* const soft[]{&Normal_Flonk_Branch, &Regrow_Flonk_Branch, &Lead_Flonk_Branch, &Camo_Flonk_Branch,
@@ -74,25 +75,21 @@ const Kind* const hard[]{&Static_Flonk_Branch,    &Super_Shielded_Flonk_Branch,
 
 template <const Kind& into>
 void turn_soft(Game& g, Instance& cloud, Instance& flonk) {
-    if (!one_of(flonk, soft) || (flonk.camo == 1 && cloud.camopop != 1)) return;
-    g.destroy(flonk);
-    turn(g, cloud, flonk, into);
+    if (one_of(flonk, soft) && (flonk.camo != 1 || cloud.camopop == 1)) turn(g, cloud, flonk, into);
 }
 
 void turn_nearly_all(Game& g, Instance& cloud, Instance& flonk) {
     constexpr double blimp_inside = 93;
     bool small_wrapper = flonk.kind == &Shielded_Flonk_Branch && flonk.flonklayer < blimp_inside;
-    if (!one_of(flonk, soft) && !one_of(flonk, hard) && !small_wrapper) return;
-    g.destroy(flonk);
-    turn(g, cloud, flonk, Diamond_Flonk);
+    bool patrol = flonk.kind == kind_named("Patrol_Flonk_Branch");
+    if (one_of(flonk, soft) || one_of(flonk, hard) || small_wrapper || patrol)
+        turn(g, cloud, flonk, Diamond_Flonk);
 }
 
 Kind cloud(const char* name, Meeting turns) {
-    ShotRow row;
-    row.timer = 1;
-    row.frame_speed = 1;
-    row.touch = turns;
-    return shot(name, nullptr, disc(84, 8), row);
+    return shot(
+        name, nullptr, disc(84, 8),
+        {.shieldpop = -1, .timer = 1, .spent = Spent::ends_below_one, .frame_speed = 1, .touch = turns});
 }
 
 }  // namespace

@@ -2,7 +2,7 @@
 
 #include "core/kinds.h"
 #include "core/marks.h"
-#include "projectiles/shot.h"
+#include "projectiles/throwers.h"
 #include "runtime/numbers.h"
 
 #include <algorithm>
@@ -10,8 +10,8 @@
 
 void fly_in_a_loop(Game&, Instance& shot) {
     constexpr double sharpest = 31;  // degrees; from then on it flies straight
-    double turn = 1 + (shot.count += 2);
-    if (turn <= sharpest) shot.direction += turn;
+    double up = 1 + (shot.count += 2);
+    if (up <= sharpest) shot.direction += up;
 }
 
 void go_with_pointer(Game& g, Instance& it) {
@@ -19,8 +19,20 @@ void go_with_pointer(Game& g, Instance& it) {
     it.y = g.pointer.y;
 }
 
-void win_life(Game& g, double chances) {
-    if (g.dice.one_in(chances)) g.life += 1;
+void chase_pointer(Game& g, Instance& shot) {
+    constexpr double stride = 12;
+    g.step_around(shot, g.pointer, stride, Wall);
+}
+
+void aim_at_pointer(Game& g, Instance& shot, double speed, double spread) {
+    g.head_for(shot, g.pointer.x, g.pointer.y, speed);
+    shot.direction += g.dice.between(-spread, spread);
+    shot.angle = shot.direction;
+}
+
+void jump_to(Instance& it, Point place) {
+    it.x = it.last_x = place.x;
+    it.y = it.last_y = place.y;
 }
 
 void jump_anywhere(Game& g, Instance& shot) {
@@ -29,10 +41,7 @@ void jump_anywhere(Game& g, Instance& shot) {
     for (int n = 0; n < tries; n++) {
         Point place{std::floor(g.dice.between(box.width / 2, g.width() - box.width / 2)),
                     std::floor(g.dice.between(box.height / 2, g.height() - box.height / 2))};
-        if (!g.free_at(shot, place, Wall)) continue;
-        shot.x = shot.last_x = place.x;
-        shot.y = shot.last_y = place.y;
-        return;
+        if (g.free_at(shot, place, Wall)) return jump_to(shot, place);
     }
 }
 
@@ -60,12 +69,19 @@ bool head_for_marker(Game& g, Instance& shot, const Kind& marker, double speed) 
     return aim;
 }
 
+std::span<const Kind* const> categories_seen_by(const Instance& shot) {
+    static const Kind* const all[]{&Camo, &Normal, &Shield, &Lead};
+    return std::span(all).subspan(shot.camopop == 1 ? 0 : 1);
+}
+
+bool has_hit(const Instance& shot, const Instance& flonk) {
+    return std::ranges::count(flonk.hits, shot.id) > 0;
+}
+
 Instance* unhit_enemy(const Game& g, const Instance& shot, double reach) {
-    for (const Kind* category : {&Camo, &Normal, &Shield, &Lead}) {
-        if (category == &Camo && shot.camopop != 1) continue;
+    for (const Kind* category : categories_seen_by(shot))
         for (Instance& flonk : g.in_circle(*category, {shot.x, shot.y}, reach))
-            if (std::ranges::count(flonk.hits, shot.id) == 0) return &flonk;
-    }
+            if (!has_hit(shot, flonk)) return &flonk;
     return nullptr;
 }
 
@@ -73,30 +89,60 @@ bool one_of(const Instance& flonk, std::span<const Kind* const> kinds) {
     return std::ranges::count(kinds, flonk.kind) > 0;
 }
 
+void win_life(Game& g, double chances) {
+    if (g.dice.one_in(chances)) g.life += 1;
+}
+
+void take_back(Game& g, const Instance& tower, const Kind& kind) {
+    for (Instance& it : g.all(kind))
+        if (it.value == tower.id) g.destroy(it);
+}
+
+Throw pulse(const Kind& kind, double LP, double PP, double scale, Meeting also) {
+    return {.kind = &kind,
+            .LP = LP,
+            .PP = PP,
+            .leadpop = 1,
+            .camopop = 1,
+            .lifetime = 1,
+            .scale = scale,
+            .also = also};
+}
+
+Kind swing(const char* name, const Picture& picture, double turns, ShotRow row) {
+    row.timer = 1;
+    row.turns = turns;
+    return shot(name, &Projectile, picture, row);
+}
+
+Kind pile(const char* name, const Kind* channel, const Picture& picture, ShotRow row) {
+    row.spent = Spent::waits;
+    row.depth = on_the_road;
+    return shot(name, channel, picture, row);
+}
+
+static void drift_off(Game& g, Instance& bomb) { head_for_marker(g, bomb, Dart_Bombardment, 3); }
+
 Kind drifting_bomb(const char* name, const Kind& hits) {
     constexpr double ripe = 85;  // frames
     return shot(name, &Projectile, disc(220, 8),
                 {.shieldpop = -1,
                  .timer = 1,
                  .lifetime = 600,
-                 .stays = true,
+                 .spent = Spent::stays,
                  .spins = 6,
                  .frame_speed = 0.5,
                  .scale = 0.011,
                  .grows = {.by = 0.012, .up_to = 1},
-                 .clock = {.first = ripe,
-                           .every = 1,
-                           .throws = {{.kind = &hits, .as_it_is = true}},
-                           .run = [](Game& g, Instance& bomb) {
-                               if (bomb.count++ == 0) head_for_marker(g, bomb, Dart_Bombardment, 3);
-                           }}});
+                 .clock = {.first = ripe, .every = 1, .throws = {{.kind = &hits, .as_it_is = true}}},
+                 .second_clock = {.first = ripe, .run = drift_off}});
 }
 
 Kind cursor(const char* name, Event press) {
-    return shot(name, nullptr, phantom(48),
-                {.edge = AtEdge::flies_on,
-                 .faces = Faces::as_it_was,
-                 .depth = -60,
-                 .fly = go_with_pointer,
-                 .press = press});
+    return harmless(name, phantom(48),
+                    {.edge = AtEdge::flies_on,
+                     .faces = Faces::as_it_was,
+                     .depth = above_all,
+                     .fly = go_with_pointer,
+                     .press = press});
 }

@@ -1,27 +1,49 @@
-// What several families of shots share: ways to fly and to choose a way, and lives that are won.
+// What several families of shots share: ways to fly and to choose a way, and rows that they have in common.
 #pragma once
-#include "core/game.h"
+#include "projectiles/shot.h"
 
 #include <span>
 
+// --- ways to fly
+
 void fly_in_a_loop(Game&, Instance& shot);  // back to whoever threw it
 void go_with_pointer(Game&, Instance&);
+void chase_pointer(Game&, Instance& shot);  // step by step, around the walls
+void aim_at_pointer(Game&, Instance& shot, double speed, double spread = 0);
+void jump_to(Instance&, Point);  // it is not seen on the way
 void jump_anywhere(Game&, Instance& shot);
-void rebound(Game&, Instance& shot);   // off the walls
-void win_life(Game&, double chances);  // one in so many
+void rebound(Game&, Instance& shot);  // off the walls
 void push_away(Game&, Instance& shot, Instance& from);
 
 // Sets out for the nearest marker of an ability; false: there is none.
 bool head_for_marker(Game&, Instance& shot, const Kind& marker, double speed);
 
-// The first enemy in reach that this shot has not hit, in the order in which towers look for them. Hidden
-// ones count only for shots that can pop them.
-Instance* unhit_enemy(const Game&, const Instance& shot, double reach);
+// --- enemies
+
+// The categories in which a shot looks for prey, in order. Hidden flonks count only if it can pop them.
+std::span<const Kind* const> categories_seen_by(const Instance& shot);
+bool has_hit(const Instance& shot, const Instance& flonk);
+Instance* unhit_enemy(const Game&, const Instance& shot, double reach);  // the first that it finds
 
 // Whether the enemy is of one of these kinds, and not of one that only descends from them.
 bool one_of(const Instance& flonk, std::span<const Kind* const> kinds);
 
-constexpr double on_the_road = 5;  // the depth of what lies there
+void win_life(Game&, double chances);  // one in so many
+
+// --- rows
+
+constexpr double on_the_road = 5, above_all = -60;  // depths
+constexpr int whirl_frames = 8;                     // of a picture that whirls by itself
+
+// A hit of one frame that finds everybody. Each is a new shot, so it hits the same flonks again.
+Throw pulse(const Kind&, double LP, double PP, double scale = 0, Meeting also = nullptr);
+
+// Sweeps a half circle around its wielder.
+constexpr double clockwise = -36, counterclockwise = 36;
+Kind swing(const char* name, const Picture&, double turns, ShotRow);
+
+// Slides to a stop on the road and waits there, even with no pierce left.
+Kind pile(const char* name, const Kind* channel, const Picture&, ShotRow);
 
 // Grows where it is made, then drifts towards the marker of its ability and hits everybody in every frame.
 Kind drifting_bomb(const char* name, const Kind& hits);

@@ -13,22 +13,12 @@ namespace {
 
 const ShotRow& row(const Instance& shot) { return *shot.kind->shot; }
 
+int clock_alarm(const ShotRow& rules) { return 1 - rules.timer; }
+constexpr int second_clock_alarm = 2;
+
 // --- its beginning
 
-// The first swing of a weaving shot is a short one, so that it keeps to the line it was thrown along.
-constexpr double first_swing = 2;
-
-void take_aim_at_pointer(Game& g, Instance& shot) {
-    const auto& [speed, astray] = row(shot).to_pointer;
-    if (speed == 0) return;
-    if (g.count(Flonk) == 0) return g.destroy(shot);
-    g.head_for(shot, g.pointer.x, g.pointer.y, speed);
-    shot.direction += g.dice.between(-astray, astray);
-    shot.angle = shot.direction;
-}
-
-void begin(Game& g, Instance& shot) {
-    const ShotRow& start = row(shot);
+void load(Instance& shot, const ShotRow& start) {
     shot.LP = start.LP;
     shot.PP = start.PP;
     shot.leadpop = start.leadpop;
@@ -38,34 +28,67 @@ void begin(Game& g, Instance& shot) {
     shot.shellpop = start.shellpop;
     shot.gluepotency = start.gluepotency;
     shot.corrosionpotency = start.corrosionpotency;
+    shot.potency = start.potency;
     shot.juggle = start.juggle;
-    shot.count = start.weaves.by;
+    shot.count = start.count;
+}
+
+void dress(Game& g, Instance& shot, const ShotRow& start) {
     shot.xscale = shot.yscale = start.scale;
     shot.tint = start.tint;
     shot.jolt = g.frame;
     shot.frame_speed = start.frame_speed;
     if (start.faces == Faces::anywhere) shot.angle = g.dice.below(360);
+}
+
+void wind_up(Game& g, Instance& shot, const ShotRow& start) {
     if (start.lifetime > 0) g.set(shot, start.timer, start.lifetime);
-    double clock = start.weaves.by != 0 ? first_swing : start.clock.first;
-    if (clock > 0) g.set(shot, 1 - start.timer, clock);
+    if (start.clock.first > 0) g.set(shot, clock_alarm(start), start.clock.first);
+    if (start.second_clock.first > 0) g.set(shot, second_clock_alarm, start.second_clock.first);
+}
+
+void set_off(Game& g, Instance& shot, const ShotRow& start) {
+    shot.speed = start.speed;
+    shot.friction = start.friction;
+    if (start.to_pointer.speed == 0) return;
+    if (g.count(Flonk) == 0) return g.destroy(shot);
+    aim_at_pointer(g, shot, start.to_pointer.speed, start.to_pointer.spread);
+}
+
+void begin(Game& g, Instance& shot) {
+    const ShotRow& start = row(shot);
+    load(shot, start);
+    dress(g, shot, start);
+    wind_up(g, shot, start);
+    set_off(g, shot, start);
     if (start.sound) g.sound(start.sound);
-    take_aim_at_pointer(g, shot);
     if (start.born) start.born(g, shot);
 }
 
 // --- every frame
 
+void home_in(Game& g, Instance& shot, const Homing& homes) {
+    const Instance* prey = homes.prey == Prey::first ? nullptr : g.find(shot.target);
+    if (!prey && homes.prey != Prey::target) prey = g.first(Flonk);
+    if (prey && (homes.within == no_limit || gap(shot, *prey) < homes.within))
+        g.head_for(shot, prey->x, prey->y, homes.speed);
+}
+
 void steer(Game& g, Instance& shot, const ShotRow& rules) {
-    if (rules.homes.speed > 0) {
-        Instance* prey = g.find(shot.target);
-        if (!prey && rules.homes.restless) prey = g.first(Flonk);
-        double reach = rules.homes.within;
-        if (prey && (reach == 0 || gap(shot, *prey) < reach))
-            g.head_for(shot, prey->x, prey->y, rules.homes.speed);
-    }
+    if (rules.homes.speed > 0) home_in(g, shot, rules.homes);
     shot.direction += rules.turns;
-    if (rules.weaves.by != 0) shot.direction += shot.count;
     shot.speed = shot.speed * rules.pace.times + rules.pace.plus;
+}
+
+void grow(Instance& shot, const Growth& grows) {
+    if (grows.by == 0 && grows.share == 0) return;
+    for (double* scale : {&shot.xscale, &shot.yscale})
+        *scale = std::min(grows.up_to, *scale + grows.by + grows.share * (grows.up_to - *scale));
+}
+
+// The first frame shows the fullest pile, the last one what is nearly used up.
+void show_wear(Instance& pile, double wears) {
+    pile.frame = std::max(0.0, pile.sprite->frames - std::ceil(pile.PP / wears));
 }
 
 void show(Instance& shot, const ShotRow& rules) {
@@ -73,16 +96,14 @@ void show(Instance& shot, const ShotRow& rules) {
         shot.angle += rules.spins;
     else if (rules.faces == Faces::ahead)
         shot.angle = shot.direction;
-    if (rules.wears > 0 && shot.PP > 0) shot.frame = 5 - std::min(5.0, std::ceil(shot.PP / rules.wears) - 1);
+    if (rules.plays_once && shot.frame + shot.frame_speed >= shot.sprite->frames) shot.frame_speed = 0;
+    if (rules.wears > 0 && shot.PP > 0) show_wear(shot, rules.wears);
     if (rules.girth.each > 0) shot.xscale = shot.yscale = rules.girth.base + rules.girth.each * shot.PP;
-    const auto& [by, up_to, share] = rules.grows;
-    if (by == 0 && share == 0) return;
-    for (double* scale : {&shot.xscale, &shot.yscale})
-        *scale = std::min(up_to, *scale + by + share * (up_to - *scale));
+    grow(shot, rules.grows);
 }
 
-void end_if_spent(Game& g, Instance& shot) {
-    if (shot.PP <= 0 && !row(shot).stays) g.destroy(shot);
+bool spent_in_flight(const Instance& shot, Spent rule) {
+    return shot.PP <= 0 && (rule == Spent::ends || rule == Spent::ends_below_one);
 }
 
 void live(Game& g, Instance& shot) {
@@ -95,25 +116,41 @@ void live(Game& g, Instance& shot) {
         g.destroy(shot);
         throw_shots(g, shot, rules.splits.into);
     }
-    end_if_spent(g, shot);
+    if (spent_in_flight(shot, rules.spent)) g.destroy(shot);
 }
 
-void strike_clock(Game& g, Instance& shot) {
-    const Clock& clock = row(shot).clock;
-    if (clock.every > 0) g.set(shot, 1 - row(shot).timer, clock.every);
+// --- now and then
+
+void strike(Game& g, Instance& shot, const Clock& clock, int alarm) {
+    if (clock.every > 0) g.set(shot, alarm, clock.every);
     throw_shots(g, shot, clock.throws);
     if (clock.run) clock.run(g, shot);
 }
+void strike_clock(Game& g, Instance& shot) { strike(g, shot, row(shot).clock, clock_alarm(row(shot))); }
+void strike_second_clock(Game& g, Instance& shot) {
+    strike(g, shot, row(shot).second_clock, second_clock_alarm);
+}
 
-void swing_back(Game& g, Instance& shot) {
-    g.set(shot, 1 - row(shot).timer, row(shot).weaves.every);
-    shot.count = -shot.count;
+// One clock turns it, the other changes the side. Its first swing is a short one, so that it keeps close to
+// the line it was thrown along.
+ShotRow with_weave(ShotRow rules) {
+    if (rules.weaves.accel == 0) return rules;
+    rules.count = rules.weaves.accel;
+    rules.clock = {
+        .first = 3, .every = rules.weaves.flip, .run = [](Game&, Instance& shot) { shot.count *= -1; }};
+    rules.second_clock = {
+        .first = 1, .every = 1, .run = [](Game&, Instance& shot) { shot.direction += shot.count; }};
+    return rules;
 }
 
 // --- what it meets
 
 bool bursts(const ShotRow& rules, Bursts when) {
-    return rules.burst.one.kind && (rules.bursts == when || rules.bursts == Bursts::either);
+    return !rules.burst.empty() && (rules.bursts == when || rules.bursts == Bursts::either);
+}
+
+bool spent_on_touch(const Instance& shot, Spent rule) {
+    return rule == Spent::ends_below_one ? shot.PP < 1 : rule != Spent::stays && shot.PP <= 0;
 }
 
 void touch(Game& g, Instance& shot, Instance& flonk) {
@@ -124,55 +161,41 @@ void touch(Game& g, Instance& shot, Instance& flonk) {
         shot.target = next ? next->id : nobody;
     }
     if (rules.touch) rules.touch(g, shot, flonk);
-    if (bursts(rules, Bursts::on_touch)) {
-        g.destroy(shot);
-        throw_shots(g, shot, rules.burst);
-    }
-    end_if_spent(g, shot);
-}
-
-void stun_tower(Game& g, Instance& shot, Instance& tower) {
-    const ShotRow& rules = row(shot);
-    if (tower.stun < std::min(rules.stuns.below, rules.stuns.potencies * shot.potency))
-        tower.stun += shot.potency;
-    if (rules.touch) rules.touch(g, shot, tower);
-    if (rules.stays) return;
-    g.destroy(shot);
-    throw_shots(g, shot, rules.burst);
+    if (bursts(rules, Bursts::on_touch)) burst_now(g, shot);
+    if (spent_on_touch(shot, rules.spent)) g.destroy(shot);
 }
 
 void run_into_wall(Game& g, Instance& shot, Instance& wall) {
     switch (row(shot).wall) {
         case AtWall::nothing:
-            break;
+            return;
         case AtWall::bounce:
-            rebound(g, shot);
-            break;
+            return rebound(g, shot);
         case AtWall::jump:
-            jump_anywhere(g, shot);
-            break;
+            return jump_anywhere(g, shot);
         case AtWall::push:
-            push_away(g, shot, wall);
-            break;
+            return push_away(g, shot, wall);
     }
 }
 
+// While it slides it makes the piece look crowded, so that the next pile is thrown elsewhere.
 void land(Game&, Instance& pile, Instance& road) {
+    constexpr double crowding = 6;
     if (pile.speed <= 0) return;
-    road.spike += 6;
+    road.spike += crowding;
     pile.friction = row(pile).lands;
 }
 
 // --- its end
 
-void end(Game& g, Instance& shot) {
+void leave_burst(Game& g, Instance& shot) { throw_shots(g, shot, row(shot).burst); }
+
+void run_out_of_time(Game& g, Instance& shot) {
     const ShotRow& rules = row(shot);
     if (rules.over) rules.over(g, shot);
-    if (bursts(rules, Bursts::when_over)) throw_shots(g, shot, rules.burst);
+    if (bursts(rules, Bursts::when_over)) leave_burst(g, shot);
     g.destroy(shot);
 }
-
-void burst(Game& g, Instance& shot) { throw_shots(g, shot, row(shot).burst); }
 
 // The wall along the top lies outside the room, and a fast shot is there before it has touched it.
 void bounce_or_end(Game& g, Instance& shot) {
@@ -185,11 +208,35 @@ void bounce_or_end(Game& g, Instance& shot) {
 void go_round(Game& g, Instance& shot) {
     Box box = bounds(shot);
     double across = g.width() + box.width, down = g.height() + box.height;
-    double cosine = std::cos(radians(shot.direction)), sine = std::sin(radians(shot.direction));
-    if (box.x > g.width() && cosine > 0) shot.x -= across;
-    if (box.x + box.width < 0 && cosine < 0) shot.x += across;
-    if (box.y > g.height() && sine < 0) shot.y -= down;
-    if (box.y + box.height < 0 && sine > 0) shot.y += down;
+    double right = std::cos(radians(shot.direction)), up = std::sin(radians(shot.direction));
+    Point place{shot.x, shot.y};
+    if (box.x > g.width() && right > 0) place.x -= across;
+    if (box.x + box.width < 0 && right < 0) place.x += across;
+    if (box.y > g.height() && up < 0) place.y -= down;
+    if (box.y + box.height < 0 && up > 0) place.y += down;
+    jump_to(shot, place);
+}
+
+// --- what comes out of it
+
+Charge charge_of(const Instance& thrower, const Throw& it) {
+    return {.LP = it.LP == 0 ? thrower.LP : it.LP,
+            .PP = it.PP == 0 ? thrower.PP : it.PP,
+            .leadpop = std::max(thrower.leadpop, it.leadpop),
+            .camopop = std::max(thrower.camopop, it.camopop),
+            .lifetime = it.lifetime};
+}
+
+void throw_one(Game& g, Instance& thrower, const Throw& it, double direction) {
+    Instance& shot = g.create(*it.kind, thrower.x, thrower.y);
+    if (!it.as_it_is) hand_over(g, shot, charge_of(thrower, it));
+    if (it.speed > 0) {
+        shot.speed = it.speed;
+        shot.direction = direction + g.dice.between(-it.spread, it.spread);
+        if (row(shot).faces == Faces::ahead) shot.angle = shot.direction;
+    }
+    if (it.scale > 0) shot.xscale = shot.yscale = it.scale;
+    if (it.also) it.also(g, thrower, shot);
 }
 
 // --- how a row becomes a kind
@@ -206,66 +253,69 @@ struct Entry {  // what a kind refers to
                  .shape = it.shape,
                  .frames = it.frames,
                  .origin_x = it.origin_x},
-          row(row) {}
+          row(with_weave(row)) {}
 };
 
-std::vector<Contact> contacts_of(const Kind* channel, const ShotRow& rules) {
+bool minds_enemies(const ShotRow& rules) {
+    return rules.spent != Spent::stays || rules.touch || rules.retargets > 0 ||
+           rules.afflicts.what != Ailment::none || bursts(rules, Bursts::on_touch);
+}
+
+// Only those that it has a use for: each costs time in every frame.
+std::vector<Contact> contacts_of(const ShotRow& rules) {
     std::vector<Contact> all = rules.meets;
-    if (rules.stuns.below > 0) {
-        all.push_back({&Varada, stun_tower});
-        return all;
-    }
-    bool ends_on_enemies = channel && !rules.stays;
-    if (ends_on_enemies || rules.touch || rules.retargets > 0 || rules.afflicts.what != Ailment::none ||
-        bursts(rules, Bursts::on_touch))
-        all.push_back({&Flonk, touch});
+    if (minds_enemies(rules)) all.push_back({&Flonk, touch});
     if (rules.wall != AtWall::nothing) all.push_back({&Wall, run_into_wall});
     if (rules.lands > 0) all.push_back({&Path, land});
     return all;
 }
 
-std::array<Event, 12> alarms_of(const ShotRow& rules) {
-    std::array<Event, 12> all = {};
-    all[rules.timer] = end;
-    all[1 - rules.timer] = rules.weaves.by != 0 ? swing_back : strike_clock;
-    return all;
+Event at_edge(const ShotRow& rules) {
+    if (rules.edge == AtEdge::flies_on) return nullptr;
+    if (rules.edge == AtEdge::wraps) return go_round;
+    return rules.wall == AtWall::bounce ? bounce_or_end : end_now;
 }
 
 }  // namespace
 
-Kind shot(const char* name, const Kind* channel, const Picture& picture, const ShotRow& numbers) {
+Kind shot(const char* name, const Kind* parent, const Picture& picture, const ShotRow& numbers) {
     static std::deque<Entry> entries;
     const Entry& entry = entries.emplace_back(name, picture, numbers);
     const ShotRow& rules = entry.row;
     return {.name = name,
-            .parent = channel,
+            .parent = parent,
             .sprite = &entry.sprite,
             .depth = rules.depth,
             .create = begin,
-            .destroy = rules.bursts == Bursts::always ? burst : nullptr,
-            .alarm = alarms_of(rules),
+            .destroy = rules.bursts == Bursts::always ? leave_burst : nullptr,
+            .alarm = alarms({{rules.timer, run_out_of_time},
+                             {clock_alarm(rules), strike_clock},
+                             {second_clock_alarm, strike_second_clock}}),
             .step = live,
-            .outside = rules.wall == AtWall::bounce  ? bounce_or_end
-                       : rules.edge == AtEdge::ends  ? end_now
-                       : rules.edge == AtEdge::wraps ? go_round
-                                                     : nullptr,
-            .contacts = contacts_of(channel, rules),
+            .outside = at_edge(rules),
+            .contacts = contacts_of(rules),
             .press = rules.press,
             .draw = draw_shot,
             .shot = &rules};
 }
 
-Kind explosion(const char* name, double across, ShotRow row) {
-    row.stays = true;
-    return splash(name, across, row);
+Kind harmless(const char* name, const Picture& picture, ShotRow row) {
+    row.spent = Spent::stays;
+    return shot(name, nullptr, picture, row);
 }
 
-Kind splash(const char* name, double across, ShotRow row) {
+static Kind area(const char* name, double across, ShotRow row, Spent spent) {
     constexpr int frames = 8;
-    row.shieldpop = -1;
-    row.timer = 1;
+    if (row.shieldpop == 0) row.shieldpop = -1;
     if (row.frame_speed == 0) row.frame_speed = 1;
+    row.plays_once = true;
+    row.timer = 1;
+    row.spent = spent;
     return shot(name, &Projectile, disc(across, frames), row);
+}
+Kind explosion(const char* name, double across, ShotRow row) { return area(name, across, row, Spent::stays); }
+Kind splash(const char* name, double across, ShotRow row) {
+    return area(name, across, row, Spent::ends_below_one);
 }
 
 void hand_over(Game& g, Instance& shot, const Charge& charge) {
@@ -273,57 +323,50 @@ void hand_over(Game& g, Instance& shot, const Charge& charge) {
     shot.PP = charge.PP;
     shot.leadpop = charge.leadpop;
     shot.camopop = charge.camopop;
-    if (charge.lifetime <= 0) return;
-    shot.range = charge.lifetime;
-    g.set(shot, row(shot).timer, charge.lifetime);
+    if (charge.lifetime > 0) let_live(g, shot, charge.lifetime);
+}
+
+void let_live(Game& g, Instance& shot, double frames) {
+    shot.range = frames;
+    g.set(shot, row(shot).timer, frames);
 }
 
 void throw_shots(Game& g, Instance& thrower, const Throws& throws) {
-    if (!throws.one.kind) return;
+    if (throws.empty()) return;
     double chance = g.dice.below(1);  // the rings of one burst are turned alike
-    for (const Throw* each : {&throws.one, &throws.two, &throws.three}) {
-        const Throw& it = *each;
-        if (!it.kind) break;
+    for (const Throw& it : throws) {
         double apart = it.apart == 0 ? 360.0 / it.number : it.apart;
         double start = it.from == Throw::ahead    ? thrower.direction
                        : it.from == Throw::chance ? apart * chance
                                                   : 0;
-        for (int n = 0; n < it.number; n++) {
-            Instance& shot = g.create(*it.kind, thrower.x, thrower.y);
-            if (!it.as_it_is)
-                hand_over(g, shot,
-                          {.LP = it.LP == 0 ? thrower.LP : it.LP,
-                           .PP = it.PP == 0 ? thrower.PP : it.PP,
-                           .leadpop = std::max(thrower.leadpop, it.leadpop),
-                           .camopop = std::max(thrower.camopop, it.camopop),
-                           .lifetime = it.lifetime});
-            shot.speed = it.speed;
-            shot.direction = start + it.first + n * apart + g.dice.between(-it.astray, it.astray);
-            if (row(shot).faces == Faces::ahead) shot.angle = shot.direction;
-            if (it.scale > 0) shot.xscale = shot.yscale = it.scale;
-            if (it.also) it.also(g, thrower, shot);
-        }
+        for (int n = 0; n < it.number; n++) throw_one(g, thrower, it, start + it.first + n * apart);
     }
 }
 
+void burst_now(Game& g, Instance& shot) {
+    g.destroy(shot);
+    leave_burst(g, shot);
+}
+
 void afflict(Game& g, const Instance& shot, Instance& flonk, const Affliction& it) {
+    constexpr int end_of_freeze = 6, end_of_stun = 8, end_of_distraction = 9;
     if (it.what == Ailment::none || g.PP_before <= it.above || !g.dice.one_in(it.one_in)) return;
+    bool hidden = it.on_camo > 0 && g.is(flonk, Camo);
+    if (hidden && shot.camopop <= 0) return;
+    double value = hidden ? it.on_camo : it.value;
     switch (it.what) {
         case Ailment::none:
-            break;
+            return;
         case Ailment::distraction:
-            flonk.distraction = it.value;
-            g.set_at_least(flonk, 9, it.frames);
-            break;
+            flonk.distraction = value;
+            return g.set_at_least(flonk, end_of_distraction, it.frames);
         case Ailment::stun:
-            if (shot.impact != 1) break;
-            flonk.stun = it.value;
-            g.set_at_least(flonk, 8, it.frames);
-            break;
+            if (shot.impact != 1) return;
+            flonk.stun = value;
+            return g.set_at_least(flonk, end_of_stun, it.frames);
         case Ailment::freeze:
-            flonk.freeze = std::max(flonk.freeze, it.value);
-            g.set_at_least(flonk, 6, it.frames);
-            break;
+            flonk.freeze = std::max(flonk.freeze, value);
+            return g.set_at_least(flonk, end_of_freeze, it.frames);
     }
 }
 

@@ -3,6 +3,10 @@
 #pragma once
 #include "core/game.h"
 
+constexpr double no_limit = 1e9;
+
+// --- what it looks like
+
 struct Picture {  // its size is balance: what the shape covers is hit
     double width = 0, height = 0;
     Shape shape = Shape::none;
@@ -10,13 +14,61 @@ struct Picture {  // its size is balance: what the shape covers is hit
     double origin_x = 0.5;
     const char* name = nullptr;  // by default that of the kind: Dart has Dart_Spr
 };
-constexpr Picture box(double length, double width) { return {length, width, Shape::box}; }
+constexpr Picture box(double length, double width, int frames = 1) {
+    return {length, width, Shape::box, frames};
+}
 constexpr Picture disc(double across, int frames = 1) { return {across, across, Shape::disc, frames}; }
 // Begins at its wielder and reaches out from there.
-constexpr Picture blade(double length, double width) { return {length, width, Shape::box, 1, 0}; }
+constexpr Picture blade(double length, double width, int frames = 1) {
+    return {length, width, Shape::box, frames, 0};
+}
+// Is seen, and touches nothing.
 constexpr Picture phantom(double across, int frames = 1) { return {across, across, Shape::none, frames}; }
+constexpr Picture named(const char* name, Picture picture) {
+    picture.name = name;
+    return picture;
+}
 
-struct Throw {  // shots that come out of a shot
+enum class Faces { ahead, as_it_was, anywhere };  // how its picture is turned
+
+struct Growth {  // each frame: by so much, and by a share of the way to its full size
+    double by = 0, up_to = no_limit, share = 0;
+};
+struct Girth {  // its size follows the pierce that is left
+    double base = 0, each = 0;
+};
+
+// --- how it flies
+
+struct Weave {  // turns by `accel` degrees a frame, and to the other side every `flip` frames
+    double accel = 0, flip = 0;
+};
+struct Pace {  // what becomes of its speed each frame
+    double times = 1, plus = 0;
+};
+enum class Prey { target, target_or_first, first };  // the first enemy is the one that has lived longest
+struct Homing {
+    double speed = 0, within = no_limit;
+    Prey prey = Prey::target;
+};
+struct ToPointer {  // from where it is made; as long as there is no enemy, it is not made at all
+    double speed = 0, spread = 0;
+};
+
+// --- how it ends
+
+enum class Spent {  // what becomes of it when it has no pierce left
+    ends,
+    ends_below_one,  // a touch ends it even with a fraction left
+    waits,           // for the next enemy, whose touch ends it
+    stays
+};
+enum class AtEdge { ends, flies_on, wraps };
+enum class AtWall { nothing, bounce, jump, push };
+
+// --- what comes out of it
+
+struct Throw {
     const Kind* kind = nullptr;
     int number = 1;
     double LP = 0, PP = 0;                          // 0: what their thrower has left
@@ -24,80 +76,78 @@ struct Throw {  // shots that come out of a shot
     bool as_it_is = false;                          // carries what its own row says
     double speed = 0, lifetime = 0, scale = 0;      // 0: those of its own row
     enum From { zero, chance, ahead } from = zero;  // the way of the first: a fixed one, any, the thrower's
-    double first = 0, apart = 0, astray = 0;        // degrees; up to `astray` to either side by chance
+    double first = 0, apart = 0;                    // degrees; not apart: evenly around
+    double spread = 0;                              // up to so many degrees to either side by chance
     Meeting also = nullptr;                         // thrower and shot, once the shot has the above
 };
-struct Throws {
-    Throw one = {}, two = {}, three = {};
-};
+using Throws = std::vector<Throw>;
+
+constexpr double blast_frames = 8;
 // What a burst leaves where it happens.
-inline Throw blast(const Kind& into, double scale = 1) {
-    return {.kind = &into, .lifetime = 8, .scale = scale};
+inline Throw blast(const Kind& into, double scale = 1, Meeting also = nullptr) {
+    return {.kind = &into, .lifetime = blast_frames, .scale = scale, .also = also};
 }
+inline Throw through_lead(Throw it) {
+    it.leadpop = 1;
+    return it;
+}
+
+enum class Bursts { on_touch, when_over, either, always };  // always: whatever ends it
+
+struct Split {  // as soon as an enemy is near
+    double within = 0;
+    Throws into = {};
+};
+struct Clock {                    // what it does now and then while it flies
+    double first = 0, every = 0;  // first 0: if its creator winds it up
+    Throws throws = {};
+    Event run = nullptr;
+};
+
+// --- what it does to others
 
 enum class Ailment { none, distraction, stun, freeze };
 
 struct Affliction {  // laid on an enemy in every frame of contact; it never shortens a longer one
     Ailment what = Ailment::none;
     double value = 0, frames = 0;
+    double on_camo = 0;  // if set, the value for camouflaged flonks, and only a shot that sees them has it
     double one_in = 1;
-    double above = -1e9;  // only while the shot has more pierce than this
+    double above = -no_limit;  // only while the shot has more pierce than this
 };
+constexpr Affliction distract(double value, double frames, double one_in = 1) {
+    return {.what = Ailment::distraction, .value = value, .frames = frames, .one_in = one_in};
+}
+// Only a shot with `impact` does it.
+constexpr Affliction stun_for(double frames) { return {.what = Ailment::stun, .value = 1, .frames = frames}; }
+constexpr Affliction with_pierce(Affliction it) {
+    it.above = 0;
+    return it;
+}
 
-struct Stunning {  // adds its potency to a tower's points of inaction while they are below both limits
-    double below = 0, potencies = 1e9;
-};
-
-enum class AtEdge { ends, flies_on, wraps };
-enum class AtWall { nothing, bounce, jump, push };
-enum class Faces { ahead, as_it_was, anywhere };  // how its picture is turned
-enum class Bursts { on_touch, when_over, either, always };
-
-struct Growth {  // each frame: by so much, and by a share of the way to its full size
-    double by = 0, up_to = 1e9, share = 0;
-};
-struct Girth {  // its size follows the pierce that is left
-    double base = 0, each = 0;
-};
-struct Weave {  // turns by so many degrees a frame, to one side and then to the other
-    double by = 0, every = 0;
-};
-struct Pace {  // what becomes of its speed each frame
-    double times = 1, plus = 0;
-};
-struct Homing {
-    double speed = 0, within = 0;  // 0: however far it is
-    bool restless = false;         // goes for the first enemy of all when its own is gone
-};
-struct ToPointer {  // from where it is made; as long as there is no enemy, it is not made at all
-    double speed = 0, astray = 0;
-};
-struct Split {  // as soon as an enemy is near
-    double within = 0;
-    Throws into = {};
-};
-struct Clock {  // what it does now and then while it flies
-    double first = 0, every = 0;
-    Throws throws = {};
-    Event run = nullptr;
+struct Stunning {  // adds its potency to a tower's points of inaction while they are below both caps
+    double cap = no_limit, potencies = no_limit;
+    bool lasts = false;  // a tower does not use it up
 };
 
 struct ShotRow {
     double LP = 1, PP = 1, leadpop = 0, camopop = 0;  // nearly always overwritten by the creator
     double shieldpop = 0, armourpop = 0, shellpop = 0;
-    double gluepotency = 0, corrosionpotency = 0;
+    double gluepotency = 0, corrosionpotency = 0, potency = 0;
     double juggle = 0;  // how often it comes again
+    double count = 0;   // where the counter of its own functions starts
 
-    int timer = 0;        // the alarm that ends it, 0 or 1; its clock runs on the other
+    int timer = 0;        // the alarm that ends it, 0 or 1
     double lifetime = 0;  // of its own; 0: its creator arms the alarm
-    bool stays = false;   // although its pierce is spent
+    Spent spent = Spent::ends;
     AtEdge edge = AtEdge::ends;
     AtWall wall = AtWall::nothing;
-    bool reachable = true;  // for those who steer and strengthen the shots of others
+    bool reachable = true;  // a Projectile, for those who steer and strengthen the shots of others
 
     Faces faces = Faces::ahead;
     double spins = 0;  // its picture, in degrees a frame
     double frame_speed = 0;
+    bool plays_once = false;  // its picture stops at the last frame
     double scale = 1;
     Growth grows = {};
     Girth girth = {};
@@ -106,8 +156,9 @@ struct ShotRow {
     double depth = -10;
     const char* sound = nullptr;  // when it is made
 
-    double turns = 0;  // degrees a frame
-    Weave weaves = {};
+    double speed = 0, friction = 0;
+    double turns = 0;   // degrees a frame
+    Weave weaves = {};  // in place of both clocks
     Pace pace = {};
     Homing homes = {};
     double retargets = 0;  // on touch, to an enemy within this reach that it has not hit
@@ -118,17 +169,21 @@ struct ShotRow {
     Stunning stuns = {};
     Throws burst = {};
     Bursts bursts = Bursts::on_touch;
+    Clock clock = {};         // on the one of the alarms 0 and 1 that does not end it
+    Clock second_clock = {};  // on alarm 2
     Split splits = {};
-    Clock clock = {};
 
     Event born = nullptr, fly = nullptr, over = nullptr;  // made; every frame; its time is up
     Event press = nullptr;                                // by the player
-    Meeting touch = nullptr;          // with an enemy that has taken its hit, or with the tower that it stuns
-    std::vector<Contact> meets = {};  // others than enemies
+    Meeting touch = nullptr;                              // with an enemy that has taken its hit
+    std::vector<Contact> meets = {};                      // others, or enemies of one kind
 };
 
-// `channel` says which of a flonk's contacts it sets off; nullptr: none, it hurts by what it bursts into.
-Kind shot(const char* name, const Kind* channel, const Picture&, const ShotRow& = {});
+// Its parent is the channel, which says which of a flonk's contacts it sets off.
+Kind shot(const char* name, const Kind* parent, const Picture&, const ShotRow& = {});
+
+// No flonk takes a hit from it, so it has no use for its pierce. What it bursts into may.
+Kind harmless(const char* name, const Picture&, ShotRow = {});
 
 // Both stand for a few frames and hit everybody whom they cover; a splash is over when its pierce is spent.
 Kind explosion(const char* name, double across, ShotRow = {});
@@ -138,8 +193,10 @@ struct Charge {  // what a tower hands over; PP already holds the tower's bonus
     double LP = 1, PP = 1, leadpop = 0, camopop = 0, lifetime = 0;
 };
 void hand_over(Game&, Instance& shot, const Charge&);
+void let_live(Game&, Instance& shot, double frames);
 
 void throw_shots(Game&, Instance& thrower, const Throws&);
+void burst_now(Game&, Instance& shot);  // into what its row says
 void afflict(Game&, const Instance& shot, Instance& flonk, const Affliction&);
 
 void end_now(Game&, Instance& shot);

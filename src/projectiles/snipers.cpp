@@ -12,10 +12,7 @@ const Kind Rail_Tank_Shot = shot("Rail_Tank_Shot", &Projectile, box(99, 12), {.s
 static void launch(Game& g, Instance& rocket) {
     if (!head_for_marker(g, rocket, Dart_Bombardment, 33)) g.destroy(rocket);
 }
-static void hit_marker(Game& g, Instance& rocket, Instance&) {
-    g.destroy(rocket);
-    throw_shots(g, rocket, rocket.kind->shot->burst);
-}
-const Kind RPG = shot(
-    "RPG", nullptr, box(34, 14),
+static void hit_marker(Game& g, Instance& rocket, Instance&) { burst_now(g, rocket); }
+const Kind RPG = harmless(
+    "RPG", box(34, 14),
     {.burst = {blast(Medium_Explosion, 2.5)}, .born = launch, .meets = {{&Dart_Bombardment, hit_marker}}});

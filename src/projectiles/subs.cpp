@@ -26,11 +26,9 @@ static Throw fan(int number, double first, double apart, double speed, double li
             .apart = apart};
 }
 static Kind fanning_dart(const char* name, const Throws& fans) {
-    ShotRow row;
-    row.homes = {.speed = seeking};
-    row.retargets = next_prey;
-    row.splits = {.within = 50, .into = fans};
-    return shot(name, &Projectile, box(26, 10), row);
+    return shot(
+        name, &Projectile, box(26, 10),
+        {.homes = {.speed = seeking}, .retargets = next_prey, .splits = {.within = 50, .into = fans}});
 }
 const Kind Airburst_Dart = fanning_dart("Airburst_Dart", {fan(3, -15, 15, 33, 5)});
 const Kind Airwave_Dart = fanning_dart("Airwave_Dart", {fan(3, -15, 15, 33, 6), fan(4, -22.5, 12, 18, 15)});
@@ -39,36 +37,33 @@ const Kind Super_Airwave_Dart = fanning_dart(
 
 // --- torpedoes
 
-static Throw missile_blast() {
-    Throw it = blast(Zudo_Explosion, 1.4);
-    it.also = [](Game&, Instance&, Instance& explosion) { explosion.armourpop = explosion.shellpop = 8; };
-    return it;
+static void crack_hulls(Game&, Instance&, Instance& explosion) {
+    explosion.armourpop = explosion.shellpop = 8;
 }
 const Kind Torpedo =
-    shot("Torpedo", nullptr, box(36, 12), {.homes = {.speed = seeking}, .burst = {blast(Small_Explosion)}});
-const Kind Ballisitic_Missile = shot("Ballisitic_Missile", nullptr, box(40, 14),
-                                     {.homes = {.speed = seeking}, .burst = {missile_blast()}});
+    harmless("Torpedo", box(36, 12), {.homes = {.speed = seeking}, .burst = {blast(Small_Explosion)}});
+const Kind Ballisitic_Missile =
+    harmless("Ballisitic_Missile", box(40, 14),
+             {.homes = {.speed = seeking}, .burst = {blast(Zudo_Explosion, 1.4, crack_hulls)}});
 
 // --- darts in the hands of the player
 
 static void take_bearings(Game& g, Instance& dart) {
-    if (g.count(Flonk) == 0) g.destroy(dart);
-    g.head_for(dart, g.pointer.x, g.pointer.y, seeking);
+    if (g.count(Flonk) == 0) return g.destroy(dart);
+    aim_at_pointer(g, dart, seeking);
 }
 const Kind Smart_Dart = shot("Smart_Dart", &Projectile, box(28, 10),
                              {.shieldpop = -0.25, .clock = {.first = 1, .every = 3, .run = take_bearings}});
 
 // They live as long as their submarine, never wear out, and strike by pulses.
 template <int pierce>
-static void chase_pointer(Game& g, Instance& dart) {
-    g.step_around(dart, g.pointer, 12, Wall);
+static void obey(Game& g, Instance& dart) {
+    double& spin = dart.count;
+    chase_pointer(g, dart);
     dart.PP = pierce;
-    dart.count -= 5;
+    spin -= 5;
 }
-static Throw pulse(const Kind& kind, Meeting also = nullptr) {
-    return {.kind = &kind, .LP = 3, .PP = 100, .leadpop = 1, .camopop = 1, .lifetime = 1, .also = also};
-}
-static void spin(Game&, Instance& dart, Instance& attack) { attack.angle = dart.count; }
+static void turn_with_dart(Game&, Instance& dart, Instance& attack) { attack.angle = dart.count; }
 
 const Kind Control_Attack = shot("Control_Attack", &Projectile, disc(64), {.shieldpop = -1});
 const Kind Master_Attack =
@@ -77,51 +72,50 @@ const Kind Control_Dart = shot("Control_Dart", &Projectile, box(40, 16),
                                {.shieldpop = -1,
                                 .timer = 1,
                                 .wall = AtWall::push,
-                                .clock = {.first = 3, .every = 3, .throws = {pulse(Control_Attack)}},
-                                .fly = chase_pointer<20'000'000>,
+                                .clock = {.first = 3, .every = 3, .throws = {pulse(Control_Attack, 3, 100)}},
+                                .fly = obey<20'000'000>,
                                 .meets = {{&Control_Dart, push_away}}});
-const Kind Master_Dart = shot("Master_Dart", &Projectile, box(48, 18),
-                              {.shieldpop = -1,
-                               .timer = 1,
-                               .wall = AtWall::push,
-                               .clock = {.first = 1, .every = 1, .throws = {pulse(Master_Attack, spin)}},
-                               .fly = chase_pointer<200'000'000>,
-                               .meets = {{&Control_Dart, push_away}}});
+const Kind Master_Dart =
+    shot("Master_Dart", &Projectile, box(48, 18),
+         {.shieldpop = -1,
+          .timer = 1,
+          .wall = AtWall::push,
+          .clock = {.first = 1, .every = 1, .throws = {pulse(Master_Attack, 3, 100, 1, turn_with_dart)}},
+          .fly = obey<200'000'000>,
+          .meets = {{&Control_Dart, push_away}}});
 
 // --- the blockade: it stands near the end of one lane for a frame, then of the next
 
-static void block_next_lane(Game& g, Instance& blocker) {
-    blocker.count = 270;
-    blocker.progress = 0;
-    scr_Flonk_Paths(g, blocker);
-}
 static void stand_near_end(Game& g, Instance& blocker) { g.put_at(blocker, 0.97); }
 
 // Two darts fall where the pointer is, one from above and one from below.
-static void rain(Game& g, Instance&) {
-    static const Sprite& barbed = *Barbed_Dart.sprite;
+static void rain(Game& g) {
+    constexpr double spread = 100;
     for (bool falls : {true, false}) {
-        Instance& dart = g.create(Dart, g.pointer.x - 100 + g.dice.below(200), falls ? 0 : g.height());
-        hand_over(g, dart, {4, 12, 1, 1, 60});
-        dart.sprite = &barbed;
+        Instance& dart =
+            g.create(Dart, g.pointer.x + g.dice.between(-spread, spread), falls ? 0 : g.height());
+        hand_over(g, dart, {.LP = 4, .PP = 12, .leadpop = 1, .camopop = 1, .lifetime = 60});
+        dart.sprite = Barbed_Dart.sprite;
         dart.xscale = dart.yscale = 2;
         dart.speed = 30;
         dart.angle = dart.direction = falls ? 270 : 90;
     }
 }
 static void move_on(Game& g, Instance& blocker) {
-    rain(g, blocker);
-    if (blocker.count > 0) g.create(Blocker, blocker.x, blocker.y).count = blocker.count - 1;
+    double life = blocker.count;  // how many more will follow
+    rain(g);
+    if (life > 0) g.create(Blocker, blocker.x, blocker.y).count = life - 1;
 }
 const Kind Blocker = shot("Blocker", &Projectile, disc(70),
                           {.LP = 2,
                            .PP = 100'000'000,
                            .shieldpop = -1,
                            .shellpop = -1,
+                           .count = 270,
                            .timer = 1,
                            .lifetime = 1,
                            .faces = Faces::as_it_was,
-                           .afflicts = {Ailment::distraction, 1, 10},
-                           .born = block_next_lane,
+                           .afflicts = distract(1, 10),
+                           .born = scr_Flonk_Paths,
                            .fly = stand_near_end,
                            .over = move_on});

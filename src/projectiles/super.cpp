@@ -10,26 +10,24 @@ const Kind Green_Plasma = shot("Green_Plasma", &Projectile, box(28, 12));
 const Kind Red_Plasma = shot("Red_Plasma", &Projectile, box(28, 12));
 const Kind Pure_Energy_Blast = shot("Pure_Energy_Blast", &Projectile, disc(28));
 
-// Dark weapons win lives back: the more there are, the more rarely.
+// --- dark weapons win lives back: the more there are, the more rarely
 
-const Kind Energy_Wave =
-    shot("Energy_Wave", &Projectile, disc(34),
-         {.spins = 30, .touch = [](Game& g, Instance&, Instance&) { win_life(g, 20 + g.life / 200); }});
-const Kind Dark_Wave =
-    shot("Dark_Wave", &Projectile, disc(40),
-         {.spins = 30, .touch = [](Game& g, Instance&, Instance&) { win_life(g, 19 + g.life / 200); }});
-const Kind Dark_Sword =
-    shot("Dark_Sword", &Projectile, blade(95, 40),
-         {.shieldpop = -1,
-          .armourpop = 5,
-          .shellpop = 5,
-          .timer = 1,
-          .turns = -36,
-          .fly = [](Game& g, Instance&) { win_life(g, 9 + g.life / 111); },
-          .touch = [](Game& g, Instance&, Instance&) { win_life(g, 19 + g.life / 200); }});
+template <int chances>
+static void draw_life(Game& g, Instance&, Instance&) {
+    win_life(g, chances + g.life / 200);
+}
+static void draw_life_from_air(Game& g, Instance&) { win_life(g, 9 + g.life / 111); }
+
+const Kind Energy_Wave = shot("Energy_Wave", &Projectile, disc(34), {.spins = 30, .touch = draw_life<20>});
+const Kind Dark_Wave = shot("Dark_Wave", &Projectile, disc(40), {.spins = 30, .touch = draw_life<19>});
+const Kind Dark_Sword = swing(
+    "Dark_Sword", blade(95, 40), clockwise,
+    {.shieldpop = -1, .armourpop = 5, .shellpop = 5, .fly = draw_life_from_air, .touch = draw_life<19>});
+
+// --- abilities
 
 static void spurt(Game& g, Instance&, Instance& shot) {
-    shot.speed = 12 + g.dice.below(36);
+    shot.speed = g.dice.between(12, 48);
     shot.angle = shot.direction = g.dice.below(360);
 }
 const Kind Nightmare_Shot = shot("Nightmare_Shot", &Projectile, box(22, 12));
@@ -38,11 +36,12 @@ const Kind Nightmare_Hole = shot(
     {.PP = 1000000,
      .shieldpop = -1,
      .armourpop = -1,
-     .stays = true,
+     .spent = Spent::stays,
      .wall = AtWall::bounce,
      .clock = {.first = 1,
                .every = 1,
                .throws = {
                    {.kind = &Nightmare_Shot, .number = 4, .LP = 8, .PP = 5, .lifetime = 2, .also = spurt}}}});
-const Kind Annihilation = shot("Annihilation", &Projectile, disc(130),
-                               {.PP = 35000, .shieldpop = -1, .faces = Faces::anywhere, .spins = -10});
+const Kind Annihilation = shot(
+    "Annihilation", &Projectile, disc(130),
+    {.PP = 35000, .shieldpop = -1, .spent = Spent::ends_below_one, .faces = Faces::anywhere, .spins = -10});

@@ -10,9 +10,10 @@ const Kind Blade = shot("Blade", &Projectile, box(24, 12));
 const Kind Water_Tack = shot("Water_Tack", &Projectile, box(18, 8));
 const Kind Torque_Blade =
     shot("Torque_Blade", &Projectile, disc(30), {.shieldpop = 1, .armourpop = 1, .spins = 45, .turns = 3});
-const Kind Flame_Jet =
-    shot("Flame_Jet", &Projectile, blade(75, 26), {.shieldpop = -0.25, .armourpop = 2, .stays = true});
-const Kind RoF = shot("RoF", &Projectile, disc(200), {.shieldpop = -0.25, .armourpop = 2, .stays = true});
+const Kind Flame_Jet = shot("Flame_Jet", &Projectile, blade(75, 26),
+                            {.shieldpop = -0.25, .armourpop = 2, .spent = Spent::stays});
+const Kind RoF =
+    shot("RoF", &Projectile, disc(200), {.shieldpop = -0.25, .armourpop = 2, .spent = Spent::stays});
 
 // A storm drops its tacks anywhere, and they go for whoever is near.
 static void strike_somewhere(Game& g, Instance& tack) {

@@ -58,6 +58,43 @@ TEST(Effects, ATouchLeavesAnAilmentForAtLeastSoLong) {
         }
 }
 
+TEST(Effects, IceFreezesTheHiddenOnlyIfItSeesThem) {
+    struct Case {
+        const Kind& kind;
+        double camopop, freeze;
+    } cases[] = {{Ice_Aura, 0, 0},
+                 {Ice_Aura, 1, 1},
+                 {Zero_Ice_Aura, 1, 3000},
+                 {Polar_Vortex, 1, 3000},
+                 {Arctic_Aura, 0, 0.3}};
+    for (const Case& it : cases) {
+        Meadow g;
+        Instance& hidden = flonk(g, Camo_Flonk_Branch);
+        shot(g, it.kind).camopop = it.camopop;
+        g.run_frame();
+        EXPECT_EQ(hidden.freeze, it.freeze) << it.kind.name;
+    }
+}
+
+TEST(Effects, WithoutPierceAShotEndsWaitsForATouchOrStays) {
+    struct Case {
+        const Kind& kind;
+        double PP;
+        bool alone, touched;  // whether it lives on
+    } cases[] = {{Dart, 0, false, false},      {Dart, 0.5, true, true},     {Loopy_Flonk, 0.5, true, false},
+                 {Spike_Pile, 0, true, false}, {Glue_Pile, 0, true, false}, {Foam, 0, true, false},
+                 {Napalm, 0, true, false},     {Flame_Jet, 0, true, true},  {Plasma_See, 5, true, false}};
+    for (const Case& it : cases) {
+        Meadow g;
+        Id id = shot(g, it.kind, it.PP).id;
+        g.run_frame();
+        EXPECT_EQ(g.find(id) != nullptr, it.alone) << it.kind.name;
+        flonk(g, Normal_Flonk_Branch, 8);  // too hard for a fraction of a pierce
+        g.run_frame();
+        EXPECT_EQ(g.find(id) != nullptr, it.touched) << it.kind.name;
+    }
+}
+
 TEST(Effects, ExplosionsStunOnlyWithImpactAndPierce) {
     struct Case {
         const Kind& kind;
@@ -143,6 +180,55 @@ TEST(Effects, EnemyShotsStunTowersUpToALimit) {
         EXPECT_EQ(tower.stun, it.after) << it.kind.name;
         EXPECT_EQ(g.count(it.kind), it.lasts ? 1 : 0) << it.kind.name;
     }
+}
+
+TEST(Effects, CuresTakeStunAway) {
+    struct Case {
+        const Kind& cure;
+        double before, after;
+    } cases[] = {{Monkey_Heart, 3, -2},
+                 {Holy_Heart, 0, 0},
+                 {Sub_Energy, 150, 0},
+                 {Flonktonium_Energy, 1000, 700},
+                 {Healing_Potion, 30, -70}};
+    for (const Case& it : cases) {
+        Meadow g;
+        Instance& tower = g.create(Dart_Monkey, 400, 240);
+        tower.stun = it.before;
+        g.create(it.cure, 400, 240);
+        g.run_frame();
+        EXPECT_EQ(tower.stun, it.after) << it.cure.name;
+    }
+}
+
+TEST(Effects, AZoneSwallowsEnemyShotsButNoWebOnTheGround) {
+    Meadow g;
+    g.create(Dart_Monkey, 100, 100);
+    g.create(Web_Shot, 100, 100);
+    g.run_frame();
+    ASSERT_EQ(g.count(Web), 1);
+    for (const Kind* kind : {&Vek_Punch, &Web_Shot, &Rage_Circle}) g.create(*kind, 160, 100);
+    g.set(g.create(Support_Zone_, 130, 100), 0, 2);
+    g.run_frame();
+    EXPECT_EQ(g.count(Enemy_Shot), 0);
+    EXPECT_EQ(g.count(Web), 1);
+}
+
+TEST(Effects, AnOldShotSeeksByCategoryAndPaysForEveryFrameOfTouch) {
+    Meadow g;
+    flonk(g, Lead_Flonk_Branch, 5, 340);
+    EXPECT_FALSE(g.create(Cobra_Shot_Proj, 600, 240).alive);
+    Instance& plain = flonk(g, Normal_Flonk_Branch, 5, 490);
+    EXPECT_NEAR(g.create(Cobra_Shot_Proj, 400, 240).direction, 0, 1e-9);  // although the lead is nearer
+    g.destroy_all(Cobra_Shot_Proj);
+
+    Instance& maelstrom = g.create(Maelstrom_Proj, plain.x, plain.y);
+    g.run_frames(10);
+    EXPECT_EQ(maelstrom.PP, 90);
+    EXPECT_EQ(plain.flonklayer, 4);
+    flonk(g, Shielded_Flonk_Branch, 5, plain.x).shield = 50;
+    g.run_frame();
+    EXPECT_EQ(g.count(Maelstrom_Proj), 0);
 }
 
 TEST(Effects, CloudsTurnWhomTheyMay) {

@@ -2,6 +2,7 @@
 #include "core/kinds.h"
 #include "core/track.h"
 #include "core/track_room.h"
+#include "field.h"
 #include "projectiles/kinds.h"
 #include "projectiles/shot.h"
 
@@ -80,6 +81,15 @@ TEST(Road, ABlockadeStandsNearTheEndForNineSeconds) {
         ASSERT_LT(++frames, 300);
     }
     EXPECT_EQ(frames, 270);
+}
+
+TEST(Road, ABlockadeHoldsOnEveryLaneOfEveryTrack) {
+    for (const Track& here : tracks()) {
+        Field g(here.number);
+        g.create(Blocker, here.spawn.x, here.spawn.y);
+        g.run_frames(here.cycled + 1);
+        EXPECT_EQ(g.count(Blocker), 1) << here.name;
+    }
 }
 
 }  // namespace
