@@ -3,9 +3,21 @@
 #include "runtime/canvas.h"
 
 #include <iomanip>
+#include <set>
 #include <sstream>
 #include <string>
 #include <vector>
+
+inline std::string hex(std::uint32_t rgb) {
+    std::ostringstream text;
+    text << '#' << std::hex << std::setfill('0') << std::setw(6) << rgb;
+    return text.str();
+}
+
+struct Tint {
+    std::string_view colour;
+    double alpha;
+};
 
 // One outline, or many of one colour: a picture of few shapes is drawn quickly.
 class Pen {
@@ -53,12 +65,20 @@ public:
             << "\"/>\n";
     }
     void stroke(const Pen& pen, std::string_view colour, double width, double alpha = 1, Point shift = {}) {
-        out << "<path d=\"" << pen.text() << "\" fill=\"none\" stroke=\"" << colour << "\" stroke-width=\""
-            << width << "\" stroke-opacity=\"" << alpha
-            << "\" stroke-linecap=\"round\" stroke-linejoin=\"round\"";
-        if (shift.x != 0 || shift.y != 0)
-            out << " transform=\"translate(" << shift.x << ' ' << shift.y << ")\"";
-        out << "/>\n";
+        trace(pen, {colour, alpha}, width, shift, "round");
+    }
+    // A stroke with its ends cut straight.
+    void band(const Pen& pen, std::string_view colour, double width, double alpha = 1, Point shift = {}) {
+        trace(pen, {colour, alpha}, width, shift, "butt");
+    }
+    // An oval of colour that fades to nothing at its rim.
+    void haze(Point centre, double rx, double ry, Tint tint) {
+        std::string id = "haze" + std::string(tint.colour.substr(1));
+        if (hazes.insert(id).second)
+            gradient(id, {}, 100, {{0, {tint.colour, 1}}, {0.4, {tint.colour, 0.7}}, {1, {tint.colour, 0}}});
+        out << "<circle r=\"100\" fill=\"url(#" << id << ")\" opacity=\"" << tint.alpha
+            << "\" transform=\"translate(" << centre.x << ' ' << centre.y << ") scale(" << rx / 100 << ' '
+            << ry / 100 << ")\"/>\n";
     }
     // Another drawing, with its middle here.
     void place(const std::string& drawing, Point at, double angle, double size) {
@@ -67,21 +87,30 @@ public:
     }
     // Light around a point that turns to dusk far from it.
     void light(const Box& box, Point centre, double radius, Colour sun, Colour dusk) {
-        out << "<defs><radialGradient id=\"light\" gradientUnits=\"userSpaceOnUse\" cx=\"" << centre.x
-            << "\" cy=\"" << centre.y << "\" r=\"" << radius << "\">";
-        stop(0, sun.rgb, sun.alpha);
-        stop(0.45, sun.rgb, 0);
-        stop(0.46, dusk.rgb, 0);
-        stop(1, dusk.rgb, dusk.alpha);
-        out << "</radialGradient></defs>\n";
+        const std::string near = hex(sun.rgb), far = hex(dusk.rgb);
+        gradient("light", centre, radius,
+                 {{0, {near, sun.alpha}}, {0.42, {near, 0}}, {0.43, {far, 0}}, {1, {far, dusk.alpha}}});
         fill(Pen().box(box), "url(#light)");
     }
     std::string text() const { return out.str() + "</svg>\n"; }
 
 private:
-    void stop(double offset, std::uint32_t rgb, double alpha) {
-        out << "<stop offset=\"" << offset << "\" stop-color=\"#" << std::hex << std::setfill('0')
-            << std::setw(6) << rgb << std::dec << "\" stop-opacity=\"" << alpha << "\"/>";
+    void trace(const Pen& pen, Tint tint, double width, Point shift, const char* ends) {
+        out << "<path d=\"" << pen.text() << "\" fill=\"none\" stroke=\"" << tint.colour
+            << "\" stroke-width=\"" << width << "\" stroke-opacity=\"" << tint.alpha << "\" stroke-linecap=\""
+            << ends << "\" stroke-linejoin=\"round\" transform=\"translate(" << shift.x << ' ' << shift.y
+            << ")\"/>\n";
     }
+    void gradient(const std::string& id, Point centre, double radius,
+                  std::initializer_list<std::pair<double, Tint>> stops) {
+        out << "<defs><radialGradient id=\"" << id << "\" gradientUnits=\"userSpaceOnUse\" cx=\"" << centre.x
+            << "\" cy=\"" << centre.y << "\" r=\"" << radius << "\">";
+        for (auto [offset, tint] : stops)
+            out << "<stop offset=\"" << offset << "\" stop-color=\"" << tint.colour << "\" stop-opacity=\""
+                << tint.alpha << "\"/>";
+        out << "</radialGradient></defs>\n";
+    }
+
     std::ostringstream out;
+    std::set<std::string> hazes;  // whose gradients are written
 };

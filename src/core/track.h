@@ -11,17 +11,18 @@ constexpr Box field{64, 0, 800, 480};
 constexpr double tile_size = 32;        // tiles, water places and walls share one grid
 constexpr double path_piece_size = 28;  // across; pieces are discs
 
-struct Area {  // solid ground or water
+struct Area {  // solid ground, water, or a patch of other soil
     std::string look;
     std::vector<Point> outline;
     bool holds(Point) const;
+    Box bounds() const;
 };
 
 struct Scenery {
-    std::string look;
+    std::filesystem::path drawing;
     Point at;  // its centre
     double size = 1, angle = 0;
-    Box ground;         // what it takes from the towers
+    Box ground;         // what it takes from towers and boats
     bool flat = false;  // lies under the path and the water
 };
 
@@ -38,16 +39,18 @@ struct Track {
     Point spawn;
     Box end;
     std::vector<Box> tunnels;
-    std::vector<Area> solids, water;
+    std::vector<Area> solids, water, patches;
     std::vector<Scenery> scenery;
 
     // The curve of a lane, nullptr where there is none. `cycle` counts the waves from 1 to 4.
     const Route* lane(int taken, int cycle) const;
+    bool in_tunnel(Point) const;
 };
 
 const std::vector<Track>& tracks();  // by number, from 1
 const Track& track(int number);
-Track read_track(const std::filesystem::path&);  // throws what is wrong, with file and object
+// Throws what is wrong, with file and object.
+std::vector<Track> read_tracks(const std::filesystem::path& folder);
 
 // What follows from the map.
 std::vector<Point> path_pieces(const Track&);   // centres of the pieces that cover the lanes

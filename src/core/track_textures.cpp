@@ -2,26 +2,99 @@
 
 #include <algorithm>
 
-namespace {
+bool Plot::has_room(Point p, double room) const {
+    return !area || (area->holds({p.x - room, p.y}) && area->holds({p.x + room, p.y}) &&
+                     area->holds({p.x, p.y - room * 0.7}) && area->holds({p.x, p.y + room * 0.7}));
+}
+
+Mark mark_on(const Route& lane, double distance) {
+    return {lane.at(distance / lane.length()), lane.direction_at(distance / lane.length())};
+}
+
+Pen way_of(const Track& track, const std::function<bool(Point)>& shown) {
+    constexpr double step = 6;
+    Pen pen;
+    for (const Route& lane : track.lanes) {
+        bool drawing = false;
+        double heading = 0;  // at the last point of the stroke
+        for (double at = 0; at < lane.length() + step; at += step) {
+            Mark here = mark_on(lane, at), next = mark_on(lane, at + step);
+            bool goes_on = at < lane.length() && shown(next.at);
+            if (drawing && goes_on && std::fabs(next.angle - heading) < 3) continue;  // straight on
+            if (goes_on && !drawing) pen.move(mark_on(lane, at - step).at);
+            if (drawing) pen.line(goes_on ? here.at : mark_on(lane, at + 2 * step).at);
+            drawing = goes_on;
+            heading = here.angle;
+        }
+    }
+    return pen;
+}
+
+Pen way_of(const Track& track) {
+    return way_of(track, [&](Point p) { return !track.in_tunnel(p); });
+}
+
+std::vector<Mark> along_lanes(const Track& track, double spacing) {
+    std::vector<Mark> marks;
+    for (const Route& lane : track.lanes)
+        for (double at = 0; at <= lane.length(); at += spacing) {
+            Mark mark = mark_on(lane, at);
+            auto taken = [&](const Mark& other) { return mark.near(other, spacing * 0.8); };
+            if (!track.in_tunnel(mark.at) && std::ranges::none_of(marks, taken)) marks.push_back(mark);
+        }
+    return marks;
+}
 
 // --- grounds
 
-void tufts(Sheet& sheet, const GroundLook& look, Dice& dice) {
+namespace {
+
+Pen lattice(const Plot& plot, double pitch) {
+    Pen lines;
+    for (double x = plot.box.x; x <= plot.right(); x += pitch)
+        lines.move({x, plot.box.y}).line({x, plot.bottom()});
+    for (double y = plot.box.y; y <= plot.bottom(); y += pitch)
+        lines.move({plot.box.x, y}).line({plot.right(), y});
+    return lines;
+}
+
+Box square_in(const Plot& plot, Point corner, double side) {
+    return {corner.x, corner.y, std::min(side, plot.right() - corner.x),
+            std::min(side, plot.bottom() - corner.y)};
+}
+
+// Lines between the tiles, with some tiles of another shade.
+void tiled(Sheet& sheet, const GroundLook& look, const Plot& plot, double pitch) {
+    Pen shaded, bright;
+    plot.squares(pitch, [&](Point p) {
+        if (plot.dice.one_in(4)) (plot.dice.one_in(2) ? shaded : bright).box(square_in(plot, p, pitch));
+    });
+    sheet.fill(shaded, look.mark, 0.14);
+    sheet.fill(bright, look.spark, 0.2);
+    sheet.stroke(lattice(plot, pitch), look.mark, 1.6, 0.45);
+    sheet.stroke(lattice(plot, pitch), look.spark, 1, 0.3, {1.3, 1.3});
+}
+
+}  // namespace
+
+namespace strewn {
+
+void tufts(Sheet& sheet, const GroundLook& look, const Plot& plot) {
     Pen blades, blossoms;
-    scatter(dice, 46, [&](Point p) {
-        double size = dice.between(0.7, 1.2);
+    plot.scatter(46, 5, [&](Point p) {
+        double size = plot.dice.between(0.7, 1.2);
         blades.move({p.x - 3 * size, p.y - 3 * size}).curve({p.x - size, p.y - size}, p);
         blades.move({p.x, p.y - 5 * size}).line(p);
         blades.move({p.x + 3 * size, p.y - 3 * size}).curve({p.x + size, p.y - size}, p);
     });
-    scatter(dice, 74, [&](Point p) { blossoms.oval(p, 1.6, 1.6); });
+    plot.scatter(74, 5, [&](Point p) { blossoms.oval(p, 1.6, 1.6); });
     sheet.stroke(blades, look.mark, 1.6, 0.7);
     sheet.fill(blossoms, look.spark, 0.8);
 }
 
-void ripples(Sheet& sheet, const GroundLook& look, Dice& dice) {
+void ripples(Sheet& sheet, const GroundLook& look, const Plot& plot) {
     Pen waves, grains;
-    scatter(dice, 62, [&](Point p) {
+    plot.scatter(62, 34, [&](Point p) {
         for (double row : {0.0, 6.0}) {
             Point a{p.x + row, p.y + row};
             waves.move(a)
@@ -29,52 +102,17 @@ void ripples(Sheet& sheet, const GroundLook& look, Dice& dice) {
                 .curve({a.x + 21, a.y + 5}, {a.x + 28, a.y});
         }
     });
-    scatter(dice, 50, [&](Point p) { grains.oval(p, 1.2, 1); });
+    plot.scatter(50, 34, [&](Point p) { grains.oval(p, 1.2, 1); });
     sheet.stroke(waves, look.mark, 1.6, 0.45);
     sheet.fill(grains, look.spark, 0.8);
 }
 
-// Lines between the tiles, with some tiles of another shade.
-void tiled(Sheet& sheet, const GroundLook& look, Dice& dice, double pitch, double alpha) {
-    Pen joints, shaded, bright;
-    for (double x = view.x; x <= view.width; x += pitch) joints.move({x, 0}).line({x, view.height});
-    for (double y = view.y; y <= view.height; y += pitch) joints.move({0, y}).line({view.width, y});
-    for (double y = view.y; y < view.height; y += pitch)
-        for (double x = view.x; x < view.width; x += pitch)
-            if (dice.one_in(5)) (dice.one_in(2) ? shaded : bright).box({x, y, pitch, pitch});
-    sheet.fill(shaded, look.mark, alpha * 0.3);
-    sheet.fill(bright, look.spark, alpha * 0.5);
-    sheet.stroke(joints, look.mark, 1.6, alpha);
-    sheet.stroke(joints, look.spark, 1, alpha * 0.6, {1.3, 1.3});
-}
-
-void plates(Sheet& sheet, const GroundLook& look, Dice& dice) {
-    tiled(sheet, look, dice, 64, 0.5);
-    Pen rivets;
-    for (double y = 0; y < view.height; y += 64)
-        for (double x = 0; x < view.width; x += 64)
-            for (double dx : {7.0, 57.0})
-                for (double dy : {7.0, 57.0}) rivets.oval({x + dx, y + dy}, 1.7, 1.7);
-    sheet.fill(rivets, look.mark, 0.7);
-}
-
-void boards(Sheet& sheet, const GroundLook& look, Dice& dice) {
-    Pen joints, grain;
-    for (double y = 0; y <= view.height; y += 16) {
-        joints.move({0, y}).line({view.width, y});
-        for (double x = dice.below(150); x < view.width; x += dice.between(110, 220))
-            joints.move({x, y}).line({x, y + 16});
-    }
-    scatter(dice, 48, [&](Point p) { grain.move(p).line({p.x + dice.between(8, 26), p.y}); });
-    sheet.stroke(joints, look.mark, 1.4, 0.5);
-    sheet.stroke(grain, look.spark, 1.2, 0.5);
-}
-
-void stars(Sheet& sheet, const GroundLook& look, Dice& dice) {
+void stars(Sheet& sheet, const GroundLook& look, const Plot& plot) {
     Pen small, large;
-    scatter(dice, 26, [&](Point p) { small.oval(p, dice.between(0.6, 1.4), dice.between(0.6, 1.4)); });
-    scatter(dice, 128, [&](Point p) {
-        double r = dice.between(3, 6);
+    plot.scatter(26, 6,
+                 [&](Point p) { small.oval(p, plot.dice.between(0.6, 1.4), plot.dice.between(0.6, 1.4)); });
+    plot.scatter(128, 6, [&](Point p) {
+        double r = plot.dice.between(3, 6);
         large.move({p.x, p.y - r}).curve(p, {p.x + r, p.y}).curve(p, {p.x, p.y + r});
         large.curve(p, {p.x - r, p.y}).curve(p, {p.x, p.y - r});
     });
@@ -82,27 +120,28 @@ void stars(Sheet& sheet, const GroundLook& look, Dice& dice) {
     sheet.fill(large, look.spark, 0.9);
 }
 
-void cracks(Sheet& sheet, const GroundLook& look, Dice& dice) {
+void cracks(Sheet& sheet, const GroundLook& look, const Plot& plot) {
     Pen lines, chips;
-    scatter(dice, 84, [&](Point p) {
+    plot.scatter(84, 30, [&](Point p) {
         lines.move(p);
-        double side = dice.between(-1, 1);
+        double side = plot.dice.between(-1, 1);
         for (int leg = 0; leg < 3; leg++) {
-            p.x += dice.between(6, 14);
-            p.y += side * dice.between(2, 10) * (leg % 2 ? -0.4 : 1);
+            p.x += plot.dice.between(6, 14);
+            p.y += side * plot.dice.between(2, 10) * (leg % 2 ? -0.4 : 1);
             lines.line(p);
         }
     });
-    scatter(dice, 58, [&](Point p) { chips.oval(p, dice.between(1, 2.6), dice.between(0.8, 1.8)); });
+    plot.scatter(58, 30,
+                 [&](Point p) { chips.oval(p, plot.dice.between(1, 2.6), plot.dice.between(0.8, 1.8)); });
     sheet.stroke(lines, look.mark, 1.6, 0.5);
     sheet.fill(chips, look.spark, 0.6);
 }
 
-void leaves(Sheet& sheet, const GroundLook& look, Dice& dice) {
+void leaves(Sheet& sheet, const GroundLook& look, const Plot& plot) {
     Pen first, second;
-    scatter(dice, 34, [&](Point p) {
-        Mark leaf{p, dice.below(360)};
-        (dice.one_in(2) ? first : second)
+    plot.scatter(34, 6, [&](Point p) {
+        Mark leaf{p, plot.dice.below(360)};
+        (plot.dice.one_in(2) ? first : second)
             .move(leaf.off(-4, 0))
             .curve(leaf.off(0, -4), leaf.off(4, 0))
             .curve(leaf.off(0, 4), leaf.off(-4, 0));
@@ -111,21 +150,21 @@ void leaves(Sheet& sheet, const GroundLook& look, Dice& dice) {
     sheet.fill(second, look.spark, 0.75);
 }
 
-void flakes(Sheet& sheet, const GroundLook& look, Dice& dice) {
+void flakes(Sheet& sheet, const GroundLook& look, const Plot& plot) {
     Pen drifts, glitter;
-    scatter(dice, 70, [&](Point p) {
-        double width = dice.between(10, 24);
+    plot.scatter(70, 22, [&](Point p) {
+        double width = plot.dice.between(10, 24);
         drifts.move(p).curve({p.x + width / 2, p.y - width / 3}, {p.x + width, p.y});
     });
-    scatter(dice, 44, [&](Point p) { glitter.oval(p, 1.3, 1.3); });
+    plot.scatter(44, 22, [&](Point p) { glitter.oval(p, 1.3, 1.3); });
     sheet.stroke(drifts, look.mark, 2, 0.45);
     sheet.fill(glitter, look.spark, 0.9);
 }
 
-void puffs(Sheet& sheet, const GroundLook& look, Dice& dice) {
+void puffs(Sheet& sheet, const GroundLook& look, const Plot& plot) {
     Pen under, over;
-    scatter(dice, 78, [&](Point p) {
-        double r = dice.between(12, 26);
+    plot.scatter(78, 30, [&](Point p) {
+        double r = plot.dice.between(12, 26);
         under.oval({p.x, p.y + r * 0.3}, r * 1.5, r * 0.8);
         over.oval(p, r * 1.4, r * 0.7);
     });
@@ -133,18 +172,10 @@ void puffs(Sheet& sheet, const GroundLook& look, Dice& dice) {
     sheet.fill(over, look.spark, 0.5);
 }
 
-void rows(Sheet& sheet, const GroundLook& look, Dice& dice) {
-    Pen furrows, ears;
-    for (double y = 5; y < view.height; y += 10.7) furrows.move({0, y}).line({view.width, y});
-    scatter(dice, 24, [&](Point p) { ears.move(p).line({p.x + 3, p.y - 4}); });
-    sheet.stroke(furrows, look.mark, 2.4, 0.28);
-    sheet.stroke(ears, look.spark, 1.6, 0.6);
-}
-
-void traces(Sheet& sheet, const GroundLook& look, Dice& dice) {
+void traces(Sheet& sheet, const GroundLook& look, const Plot& plot) {
     Pen wires, pads;
-    scatter(dice, 66, [&](Point p) {
-        double run = dice.between(14, 44), drop = dice.one_in(2) ? 10 : -10;
+    plot.scatter(66, 70, [&](Point p) {
+        double run = plot.dice.between(14, 44), drop = plot.dice.one_in(2) ? 10 : -10;
         wires.move(p)
             .line({p.x + run, p.y})
             .line({p.x + run + 10, p.y + drop})
@@ -155,39 +186,145 @@ void traces(Sheet& sheet, const GroundLook& look, Dice& dice) {
     sheet.fill(pads, look.spark, 0.6);
 }
 
-// Soft squares that lock into each other.
-void mat(Sheet& sheet, const GroundLook& look, Dice&) {
-    Pen other, teeth;
-    for (int row = 0; row < 9; row++)
-        for (int column = 0; column < 16; column++) {
-            double x = column * 64, y = row * 64;
-            if ((row + column) % 2) other.box({x, y, 64, 64});
-            ((row + column) % 2 ? other : teeth).oval({x + 64, y + 32}, 6, 6).oval({x + 32, y + 64}, 6, 6);
-        }
-    sheet.fill(other, look.mark);
-    sheet.fill(teeth, look.main);
-    Pen joints;
-    for (double x = 0; x <= view.width; x += 64) joints.move({x, 0}).line({x, view.height});
-    for (double y = 0; y <= view.height; y += 64) joints.move({0, y}).line({view.width, y});
-    sheet.stroke(joints, look.spark, 1.2, 0.25);
+void setts(Sheet& sheet, const GroundLook& look, const Plot& plot) {
+    Pen stones, bright;
+    plot.scatter(19, 9, [&](Point p) {
+        (plot.dice.one_in(3) ? bright : stones).oval(p, plot.dice.between(4, 7), plot.dice.between(3, 4.5));
+    });
+    sheet.fill(stones, look.mark, 0.35);
+    sheet.fill(bright, look.spark, 0.5);
 }
 
-void grid(Sheet& sheet, const GroundLook& look, Dice& dice) {
-    Pen lines;
-    for (double x = 0; x <= view.width; x += 32) lines.move({x, 0}).line({x, view.height});
-    for (double y = 0; y <= view.height; y += 32) lines.move({0, y}).line({view.width, y});
-    sheet.stroke(lines, look.mark, 3.4, 0.16);
-    sheet.stroke(lines, look.mark, 1.1, 0.55);
+void stalks(Sheet& sheet, const GroundLook& look, const Plot& plot) {
+    Pen stems, ears;
+    plot.scatter(13, 3, [&](Point p) {
+        Point tip{p.x + plot.dice.between(0, 3), p.y - 11};
+        stems.move(p).line(tip);
+        ears.oval(tip, 2, 4.5);
+    });
+    sheet.stroke(stems, look.mark, 1.6, 0.8);
+    sheet.fill(ears, look.spark);
+}
+
+void glaze(Sheet& sheet, const GroundLook& look, const Plot& plot) {
+    Pen gleams;
+    plot.scatter(70, 26, [&](Point p) {
+        double length = plot.dice.between(8, 18);
+        gleams.move({p.x - length, p.y + length * 0.7}).line({p.x + length, p.y - length * 0.7});
+        gleams.move({p.x + 4, p.y + 6}).line({p.x + 4 + length * 0.6, p.y + 6 - length * 0.42});
+    });
+    sheet.stroke(gleams, look.spark, 3, 0.5);
+    cracks(sheet, look, plot);
+}
+
+void slabs(Sheet& sheet, const GroundLook& look, const Plot& plot) { tiled(sheet, look, plot, tile_size); }
+
+void plates(Sheet& sheet, const GroundLook& look, const Plot& plot) {
+    tiled(sheet, look, plot, 2 * tile_size);
+    Pen rivets;
+    plot.squares(2 * tile_size, [&](Point p) {
+        Box plate = square_in(plot, p, 2 * tile_size);
+        for (double x : {7.0, plate.width - 7})
+            for (double y : {7.0, plate.height - 7}) rivets.oval({p.x + x, p.y + y}, 1.7, 1.7);
+    });
+    sheet.fill(rivets, look.mark, 0.7);
+}
+
+void boards(Sheet& sheet, const GroundLook& look, const Plot& plot) {
+    Pen joints, grain;
+    for (double y = plot.box.y; y < plot.bottom() - 8; y += 16) {
+        joints.move({plot.box.x, y}).line({plot.right(), y});
+        for (double x = plot.box.x + plot.dice.below(150); x < plot.right(); x += plot.dice.between(110, 220))
+            joints.move({x, y}).line({x, y + 16});
+    }
+    plot.scatter(48, 26, [&](Point p) { grain.move(p).line({p.x + plot.dice.between(8, 26), p.y}); });
+    sheet.stroke(joints, look.mark, 1.4, 0.5);
+    sheet.stroke(grain, look.spark, 1.2, 0.5);
+}
+
+void rows(Sheet& sheet, const GroundLook& look, const Plot& plot) {
+    Pen furrows, ears;
+    for (double y = plot.box.y + 5; y < plot.bottom(); y += tile_size / 3)
+        furrows.move({plot.box.x + 3, y}).line({plot.right() - 3, y});
+    plot.scatter(20, 6, [&](Point p) { ears.move(p).line({p.x + 2, p.y - 5}); });
+    sheet.stroke(furrows, look.mark, 2.4, 0.28);
+    sheet.stroke(ears, look.spark, 2, 0.7);
+}
+
+// Soft squares that lock into each other.
+void mat(Sheet& sheet, const GroundLook& look, const Plot& plot) {
+    constexpr double side = 3 * tile_size;
+    Pen other, teeth;
+    plot.squares(side, [&](Point p) {
+        bool odd = std::lround((p.x - plot.box.x + p.y - plot.box.y) / side) % 2;
+        if (odd) other.box(square_in(plot, p, side));
+        for (Point tooth : {Point{p.x + side + 4, p.y + side / 2}, Point{p.x + side / 2, p.y + side + 4}})
+            if (plot.has_room(tooth, 10)) (odd ? other : teeth).oval(tooth, 9, 9);
+    });
+    sheet.fill(other, look.mark);
+    sheet.fill(teeth, look.main);
+    Pen pimples;
+    plot.scatter(26, 5, [&](Point p) { pimples.oval(p, 1.5, 1.5); });
+    sheet.fill(pimples, look.spark, 0.45);
+}
+
+void grid(Sheet& sheet, const GroundLook& look, const Plot& plot) {
+    sheet.stroke(lattice(plot, tile_size), look.mark, 3.4, 0.12);
+    sheet.stroke(lattice(plot, tile_size), look.mark, 1.1, 0.4);
     Pen lights;
-    scatter(dice, 96, [&](Point p) {
-        lights.oval({std::round(p.x / 32) * 32, std::round(p.y / 32) * 32}, 2.4, 2.4);
+    plot.squares(tile_size, [&](Point p) {
+        if (plot.dice.one_in(9)) lights.oval(p, 2.4, 2.4);
     });
     sheet.fill(lights, look.spark, 0.9);
 }
 
+// Stripes both ways, darker where they cross.
+void checks(Sheet& sheet, const GroundLook& look, const Plot& plot) {
+    Pen upright, level;
+    for (double x = plot.box.x; x + tile_size <= plot.right() + 1; x += 2 * tile_size)
+        upright.box({x, plot.box.y, tile_size, plot.box.height});
+    for (double y = plot.box.y; y + tile_size <= plot.bottom() + 1; y += 2 * tile_size)
+        level.box({plot.box.x, y, plot.box.width, tile_size});
+    sheet.fill(upright, look.mark, 0.25);
+    sheet.fill(level, look.spark, 0.25);
+}
+
+}  // namespace strewn
+
 // --- paths
 
+namespace {
+
+// Sunk a little, and worn bright in the middle.
+void tread(Sheet& sheet, const Track& track, const PathLook& look) {
+    const Pen way = way_of(track);
+    sheet.stroke(way, look.main, path_width - 4, 1, {0.8, 1.6});
+    sheet.stroke(way, look.light, path_width * 0.45, 0.5);
+}
+
+// A line on the path, so far from its middle.
+Pen beside(const Track& track, double distance) {
+    Pen pen;
+    for (const Route& lane : track.lanes) {
+        pen.move(mark_on(lane, 0).off(0, distance));
+        for (double at = 10; at < lane.length(); at += 10) pen.line(mark_on(lane, at).off(0, distance));
+    }
+    return pen;
+}
+
+// Lines along both sides that open where lanes meet.
+void border(Sheet& sheet, const Track& track, const PathLook& look, std::string_view colour, double width) {
+    Pen way = way_of(track);
+    sheet.stroke(way, colour, path_width - 2);
+    sheet.stroke(way, look.main, path_width - 2 - 2 * width);
+}
+
+}  // namespace
+
+namespace laid {
+
 void dust(Sheet& sheet, const Track& track, const PathLook& look, Dice& dice) {
+    tread(sheet, track, look);
     Pen pebbles, dents;
     for (const Mark& mark : along_lanes(track, 13)) {
         Point p = mark.off(dice.between(-6, 6), dice.between(-11, 11));
@@ -214,31 +351,15 @@ void cobbles(Sheet& sheet, const Track& track, const PathLook& look, Dice& dice)
     sheet.fill(bright, look.light);
 }
 
-void across(Sheet& sheet, const Track& track, const PathLook& look, double pitch, double length,
-            double width) {
-    Pen first, second;
-    bool other = false;
-    for (const Mark& mark : along_lanes(track, pitch))
-        ((other = !other) ? first : second).polygon(mark.plank(length, width));
-    sheet.fill(first, look.main);
-    sheet.fill(second, look.light);
-}
-
-// A line on the path, so far from its middle.
-Pen beside(const Track& track, double distance) {
-    Pen pen;
-    for (const Route& lane : track.lanes) {
-        int steps = static_cast<int>(lane.length() / 10);
-        for (int i = 0; i <= steps; i++) {
-            double progress = static_cast<double>(i) / steps;
-            Point p = Mark{lane.at(progress), lane.direction_at(progress)}.off(0, distance);
-            if (i)
-                pen.line(p);
-            else
-                pen.move(p);
-        }
+void planks(Sheet& sheet, const Track& track, const PathLook& look, Dice& dice) {
+    sheet.stroke(way_of(track), look.main, path_width - 2);
+    Pen bright, joints;
+    for (const Mark& mark : along_lanes(track, 9)) {
+        if (dice.one_in(3)) bright.polygon(mark.plank(8, path_width - 3));
+        joints.move(mark.off(4.5, -15)).line(mark.off(4.5, 15));
     }
-    return pen;
+    sheet.fill(bright, look.light);
+    sheet.stroke(joints, look.mark, 1.3, 0.6);
 }
 
 void rails(Sheet& sheet, const Track& track, const PathLook& look, Dice& dice) {
@@ -253,21 +374,11 @@ void rails(Sheet& sheet, const Track& track, const PathLook& look, Dice& dice) {
     }
 }
 
-// Lines along both sides that open where lanes meet.
-void border(Sheet& sheet, const Track& track, const PathLook& look, std::string_view colour, double width) {
-    Pen way = way_of(track);
-    sheet.stroke(way, colour, path_width - 2);
-    sheet.stroke(way, look.main, path_width - 2 - 2 * width);
-}
-
 void belt(Sheet& sheet, const Track& track, const PathLook& look, Dice&) {
     border(sheet, track, look, look.light, 3);
-    Pen arrows, joints;
-    for (const Mark& mark : along_lanes(track, 26))
-        arrows.move(mark.off(-4, -7)).line(mark.off(4, 0)).line(mark.off(-4, 7));
+    Pen joints;
     for (const Mark& mark : along_lanes(track, 8.7)) joints.move(mark.off(0, -12)).line(mark.off(0, 12));
-    sheet.stroke(joints, look.edge, 1.2, 0.5);
-    sheet.stroke(arrows, look.mark, 3.6, 0.9);
+    sheet.stroke(joints, look.edge, 1.6, 0.6);
 }
 
 void glow(Sheet& sheet, const Track& track, const PathLook& look, Dice&) {
@@ -280,6 +391,7 @@ void glow(Sheet& sheet, const Track& track, const PathLook& look, Dice&) {
 }
 
 void stream(Sheet& sheet, const Track& track, const PathLook& look, Dice& dice) {
+    tread(sheet, track, look);
     Pen currents;
     for (const Mark& mark : along_lanes(track, 15)) {
         double side = dice.between(-10, 10), length = dice.between(7, 16);
@@ -289,6 +401,7 @@ void stream(Sheet& sheet, const Track& track, const PathLook& look, Dice& dice) 
 }
 
 void ice(Sheet& sheet, const Track& track, const PathLook& look, Dice& dice) {
+    tread(sheet, track, look);
     Pen scratches;
     for (const Mark& mark : along_lanes(track, 19)) {
         double side = dice.between(-10, 10), drift = dice.between(-6, 6);
@@ -313,7 +426,8 @@ void ribbon(Sheet& sheet, const Track& track, const PathLook& look, Dice&) {
     sheet.fill(diamonds, look.mark, 0.9);
 }
 
-void paved(Sheet& sheet, const Track& track, const PathLook& look, Dice&) {
+void slabs(Sheet& sheet, const Track& track, const PathLook& look, Dice&) {
+    tread(sheet, track, look);
     Pen joints;
     bool left = false;
     for (const Mark& mark : along_lanes(track, 16)) {
@@ -324,107 +438,4 @@ void paved(Sheet& sheet, const Track& track, const PathLook& look, Dice&) {
     sheet.stroke(joints, look.mark, 1.5, 0.75);
 }
 
-}  // namespace
-
-bool under_roof(const Track& track, Point p) {
-    return std::any_of(track.tunnels.begin(), track.tunnels.end(),
-                       [&](const Box& it) { return it.holds(p.x, p.y); });
-}
-
-Pen way_of(const Track& track) {
-    Pen pen;
-    for (const Route& lane : track.lanes) {
-        int steps = static_cast<int>(lane.length() / 6);
-        auto at = [&](int i) { return lane.at(static_cast<double>(i) / steps); };
-        bool open = false;  // whether a stroke is being drawn
-        for (int i = 0; i <= steps; i++) {
-            Point before = at(i - 1), here = at(i), after = at(i + 1);
-            bool covered = under_roof(track, here);
-            double bend = (here.x - before.x) * (after.y - here.y) - (here.y - before.y) * (after.x - here.x);
-            if (!open && !covered)
-                pen.move(here);
-            else if (open && (covered || i == steps || std::fabs(bend) > 0.05 || under_roof(track, after)))
-                pen.line(here);
-            open = !covered;
-        }
-    }
-    return pen;
-}
-
-std::vector<Mark> along_lanes(const Track& track, double spacing) {
-    std::vector<Mark> marks;
-    for (const Route& lane : track.lanes) {
-        std::size_t first = marks.size();
-        int steps = static_cast<int>(lane.length() / spacing);
-        for (int i = 0; i <= steps; i++) {
-            double progress = i * spacing / lane.length();
-            Point p = lane.at(progress);
-            std::size_t older = std::max(first, marks.size() - std::min<std::size_t>(marks.size(), 3));
-            bool taken = std::any_of(marks.begin(), marks.begin() + older, [&](const Mark& other) {
-                return std::hypot(other.at.x - p.x, other.at.y - p.y) < spacing * 0.8;
-            });
-            if (!taken && !under_roof(track, p)) marks.push_back({p, lane.direction_at(progress)});
-        }
-    }
-    return marks;
-}
-
-void strew(Sheet& sheet, const GroundLook& look, Dice& dice) {
-    switch (look.strewn) {
-        case Strewn::tufts:
-            return tufts(sheet, look, dice);
-        case Strewn::ripples:
-            return ripples(sheet, look, dice);
-        case Strewn::slabs:
-            return tiled(sheet, look, dice, 32, 0.45);
-        case Strewn::plates:
-            return plates(sheet, look, dice);
-        case Strewn::boards:
-            return boards(sheet, look, dice);
-        case Strewn::stars:
-            return stars(sheet, look, dice);
-        case Strewn::cracks:
-            return cracks(sheet, look, dice);
-        case Strewn::leaves:
-            return leaves(sheet, look, dice);
-        case Strewn::flakes:
-            return flakes(sheet, look, dice);
-        case Strewn::puffs:
-            return puffs(sheet, look, dice);
-        case Strewn::rows:
-            return rows(sheet, look, dice);
-        case Strewn::traces:
-            return traces(sheet, look, dice);
-        case Strewn::mat:
-            return mat(sheet, look, dice);
-        case Strewn::grid:
-            return grid(sheet, look, dice);
-    }
-}
-
-void lay(Sheet& sheet, const Track& track, const PathLook& look, Dice& dice) {
-    switch (look.laid) {
-        case Laid::dust:
-            return dust(sheet, track, look, dice);
-        case Laid::cobbles:
-            return cobbles(sheet, track, look, dice);
-        case Laid::planks:
-            return across(sheet, track, look, 8, 6.6, 28);
-        case Laid::rails:
-            return rails(sheet, track, look, dice);
-        case Laid::belt:
-            return belt(sheet, track, look, dice);
-        case Laid::glow:
-            return glow(sheet, track, look, dice);
-        case Laid::stream:
-            return stream(sheet, track, look, dice);
-        case Laid::ice:
-            return ice(sheet, track, look, dice);
-        case Laid::tarmac:
-            return tarmac(sheet, track, look, dice);
-        case Laid::ribbon:
-            return ribbon(sheet, track, look, dice);
-        case Laid::slabs:
-            return paved(sheet, track, look, dice);
-    }
-}
+}  // namespace laid

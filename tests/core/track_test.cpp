@@ -7,6 +7,7 @@
 #include <cmath>
 #include <fstream>
 #include <gtest/gtest.h>
+#include <unistd.h>
 
 namespace {
 
@@ -55,50 +56,64 @@ TEST(Tracks, TheCounterOrTheWaveChoosesTheLane) {
     EXPECT_EQ(swamp.lane(1, 0), &swamp.lanes[1]);
     EXPECT_EQ(village.cycled, 14);
     EXPECT_EQ(village.lane(14, 0), nullptr);
+    EXPECT_EQ(track(8).lane(0, 3)->name(), "Sun_Dial_Path_C");
 }
 
-// A small map with one line exchanged, and what its reader is told.
+TEST(Tracks, TheDepthsKeepRoomForFiveLargeGuests) {
+    const Track& depths = track(7);
+    for (Point guest : {Point{384, 224}, {544, 256}, {224, 192}, {704, 288}, {464, 240}}) {
+        auto away = [&](Point p) { return std::hypot(p.x - guest.x, p.y - guest.y); };
+        for (Point piece : path_pieces(depths)) EXPECT_GT(away(piece), 64);
+        for (Point tile : free_tiles(depths)) EXPECT_GT(away({tile.x + 16, tile.y + 16}), 48);
+    }
+}
+
+// A small sound map with one piece of its text exchanged, and what its reader is told.
 TEST(Tracks, AFaultyMapIsRefusedByFileObjectAndFault) {
-    const std::string lane = R"({"id": 1, "type": "Lane", "name": "Way", "x": 0, "y": 99, "polyline":
-        [{"x": 0, "y": 0}, {"x": 880, "y": 0}]})";
-    const std::string spawn = R"({"id": 2, "type": "FlonkSpawn", "x": 0, "y": 99})";
-    const std::string end = R"({"id": 3, "type": "End", "x": 864, "y": 64, "width": 32, "height": 64})";
-    struct Case {
-        std::string lane, spawn, end, fault;
+    const std::string sound = R"({"properties": [
+        {"name": "title", "value": "Test"}, {"name": "title_pl", "value": "Test"}, {"name": "grade", "value": 1},
+        {"name": "theme", "value": "meadow"}, {"name": "tune", "value": "Meadows_Tune"}],
+      "layers": [{"objects": [
+        {"id": 1, "type": "Lane", "name": "Way", "x": 0, "y": 99, "polyline": [{"x": 0, "y": 0}, {"x": 880, "y": 0}]},
+        {"id": 2, "type": "Lane", "name": "Bow", "x": 0, "y": 99,
+         "polyline": [{"x": 0, "y": 0}, {"x": 440, "y": 50}, {"x": 881, "y": 0}]},
+        {"id": 3, "type": "FlonkSpawn", "x": 0, "y": 99},
+        {"id": 4, "type": "End", "x": 864, "y": 64, "width": 32, "height": 64},
+        {"id": 5, "type": "Water", "x": 99, "y": 200, "width": 80, "height": 80,
+         "properties": [{"name": "look", "value": "pond"}]}]}]})";
+    const struct {
+        std::string before, after, fault;
     } cases[] = {
-        {lane, spawn, end, ""},
-        {lane, spawn + "," + spawn, end, "needs one FlonkSpawn, has 2"},
-        {lane, spawn, R"({"id": 3, "type": "Edn"})", "object 3 (Edn): has the unknown type 'Edn'"},
-        {lane, spawn, R"({"id": 3, "type": "End", "x": 800, "y": 64, "width": 99, "height": 64})",
-         "End reaches into the field"},
-        {R"({"id": 1, "type": "Lane", "name": "Way", "x": 0, "y": 99, "point": true})", spawn, end,
-         "object 1 (Way): is not a polyline"},
-        {R"({"id": 1, "type": "Lane", "name": "Way", "x": 0, "y": 99, "polyline": [{"x": 0, "y": 0},
-            {"x": 700, "y": 0}]})",
-         spawn, end, "Way: does not end inside End"},
-        {lane +
-             R"(, {"id": 4, "type": "Lane", "name": "Detour", "x": 0, "y": 99, "polyline": [{"x": 0, "y": 0},
-            {"x": 440, "y": 400}, {"x": 880, "y": 0}]})",
-         spawn, end, "Detour: is much longer than Way"},
-        {lane, spawn, end + R"(, {"id": 5, "gid": 7, "x": 1, "y": 1, "width": 9})",
-         "object 5 (): is no picture of scenery.json"},
+        {"Test", "Other", ""},
+        {"Meadows_Tune", "Silence", "there is no tune 'Silence'"},
+        {R"("Water")", R"("FlonkSpawn")", "needs one FlonkSpawn, has 2"},
+        {R"("Water")", R"("Tunnel")", "has no Water"},
+        {R"("Water")", R"("Water", "rotation": 30)",
+         "object 5 (Water): is turned, which only scenery may be"},
+        {R"("type": "Water")", R"("gid": 7)", "object 5 (scenery): is no picture of scenery.json"},
+        {"pond", "lava", "object 5 (Water): there is no look 'lava'"},
+        {"End", "Edn", "object 4 (Edn): has the unknown type 'Edn'"},
+        {"864", "860", "End reaches into the field"},
+        {"polyline", "polygon", "object 1 (Way): is not a polyline"},
+        {"Bow", "Way", "Way: is the name of two lanes"},
+        {R"("x": 0)", R"("x": 70)", "Way: starts inside the field"},
+        {R"("y": 99)", R"("y": 500)", "Way: misses the field"},
+        {"880", "700", "Way: does not end inside End"},
+        {R"("y": 50)", R"("y": 400)", "Bow: is much longer than Way"},
     };
-    fs::path folder = fs::path(testing::TempDir()) / "flonkfall_tracks";
+    fs::path folder = fs::path(testing::TempDir()) / ("flonkfall_tracks_" + std::to_string(getpid()));
     fs::create_directories(folder);
     std::ofstream(folder / "scenery.json") << R"({"tiles": []})";
-    for (const Case& it : cases) {
-        std::ofstream(folder / "05_Test.json")
-            << R"({"properties": [{"name": "title", "value": "Test"}, {"name": "title_pl", "value": "Test"},
-                {"name": "grade", "value": 1}, {"name": "theme", "value": "meadow"},
-                {"name": "tune", "value": "Meadows_Tune"}], "layers": [{"objects": [)"
-            << it.lane << "," << it.spawn << "," << it.end << "]}]}";
+    for (const auto& it : cases) {
+        std::ofstream(folder / "01_Test.json")
+            << std::string(sound).replace(sound.find(it.before), it.before.size(), it.after);
         std::string told;
         try {
-            read_track(folder / "05_Test.json");
+            read_tracks(folder);
         } catch (const std::exception& fault) {
             told = fault.what();
         }
-        EXPECT_EQ(told, it.fault.empty() ? "" : "05_Test.json: " + it.fault);
+        EXPECT_EQ(told, it.fault.empty() ? "" : "01_Test.json: " + it.fault);
     }
     fs::remove_all(folder);
 }
