@@ -285,6 +285,55 @@ TEST(Effects, AHarpoonTakesBlimpsUntilItCanCarryNoMore) {
     }
 }
 
+TEST(Effects, ASeekerGoesFromFlonkToFlonkButNotToThoseItCannotSee) {
+    for (const Kind* kind : {&Shuriken, &Barbed_Dart, &Dart_Shot}) {
+        Meadow g;
+        Instance &first = flonk(g, Normal_Flonk_Branch), &hidden = flonk(g, Camo_Flonk_Branch, 5, 330),
+                 &next = flonk(g, Normal_Flonk_Branch, 5, 480);
+        shot(g, *kind).camopop = 0;
+        g.run_frames(7);
+        EXPECT_EQ(first.flonklayer, 4) << kind->name;
+        EXPECT_EQ(next.flonklayer, 4) << kind->name;
+        EXPECT_EQ(hidden.flonklayer, 5) << kind->name;
+    }
+}
+
+TEST(Effects, ShieldBlastsWearAShieldDownUntilItLetsItsFlonkGo) {
+    struct Case {
+        const Kind& blast;
+        double before, after, stun;
+    } cases[] = {{EMP_Blast, 64, 60, 0}, {EMP_Blast, 63, 59, 1.1}, {Shield_bomb, 5, 3, 0}};
+    for (const Case& it : cases) {
+        Meadow g;
+        Instance& shield = flonk(g, Shielded_Flonk_Branch, 1248);  // only a blimp has a shield this strong
+        shield.shield = shield.maxshield = it.before;
+        g.create(it.blast, shield.x, shield.y).PP = 0;  // no hit besides
+        g.run_frame();
+        EXPECT_EQ(shield.shield, it.after) << it.blast.name;
+        EXPECT_EQ(shield.stun, it.stun) << it.blast.name;
+        g.run_frames(15);
+        EXPECT_EQ(g.count(Shielded_Flonk_Branch), 0) << it.blast.name;
+        EXPECT_EQ(g.count(BFB_Branch), 1) << it.blast.name;
+    }
+}
+
+TEST(Effects, WhatHangsOnThePointerIsLetGoByAPress) {
+    struct Case {
+        const Kind &cursor, &leaves;
+    } cases[] = {{Wall_Place, Spiked_Wall}, {Zudo_Pile_Place, Zudo_Glue}, {Diamond_Potion, Diamond_Splash}};
+    for (const Case& it : cases) {
+        Meadow g;
+        g.pointer = {300, 200};
+        g.create(it.cursor, 10, 10);
+        g.run_frame();
+        g.send({Input::press, 300, 200});
+        g.run_frame();
+        EXPECT_EQ(g.count(it.cursor), 0) << it.cursor.name;
+        ASSERT_EQ(g.count(it.leaves), 1) << it.cursor.name;
+        EXPECT_EQ(g.first(it.leaves)->x, 300) << it.cursor.name;
+    }
+}
+
 TEST(Effects, ARocketBurstsAtItsMarker) {
     Meadow g;
     g.pointer = {600, 240};

@@ -2,6 +2,7 @@
 #include "core/kinds.h"
 #include "core/track.h"
 #include "core/track_room.h"
+#include "enemies/kinds.h"
 #include "field.h"
 #include "projectiles/kinds.h"
 #include "projectiles/shot.h"
@@ -90,6 +91,15 @@ TEST(Road, ABlockadeHoldsOnEveryLaneOfEveryTrack) {
         g.run_frames(here.cycled + 1);
         EXPECT_EQ(g.count(Blocker), 1) << here.name;
     }
+}
+
+TEST(Road, TheFirstLeadFlonkEndsABlockade) {
+    Field g;
+    g.create(Blocker, 0, 0);
+    g.run_frames(3);
+    g.flonk(Lead_Flonk_Branch, 5, 0.97);
+    g.run_frames(3);
+    EXPECT_EQ(g.count(Blocker), 0);
 }
 
 }  // namespace
