@@ -2,6 +2,7 @@
 
 #include "core/track_themes.h"
 #include "runtime/assets.h"
+#include "runtime/kind.h"
 #include "runtime/numbers.h"
 
 #include <algorithm>
@@ -229,7 +230,7 @@ void check_lane(const Track& track, const Route& lane) {
 
 void check(const Track& track) {
     if (track.grade < 1 || track.grade > 4) refuse("grade is not 1 to 4");
-    if (!fs::exists(assets() / "music" / (track.tune + ".tune")))
+    if (!kind_named(track.tune) || !fs::exists(assets() / "music" / (track.tune + ".tune")))
         refuse("there is no tune '" + track.tune + "'");
     if (track.lanes.empty()) refuse("has no lane");
     if (track.water.empty()) refuse("has no Water");

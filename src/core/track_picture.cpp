@@ -193,3 +193,12 @@ void draw_track(Canvas& canvas, const Track& track, const Box& at) {
 void draw_ground(Canvas& canvas, const Track& track) {
     canvas.drawing("ground " + track.name, whole_view, whole_picture, &track);
 }
+
+void draw_sparks(Canvas& canvas, const Route& lane, double frame) {
+    constexpr double spacing = 36;
+    for (double at = std::fmod(frame, spacing); at < lane.length(); at += spacing) {
+        Point spark = lane.at(at / lane.length());
+        canvas.disc(spark, 7, {0xff9a20, 0.4});
+        canvas.disc(spark, 3.5, {0xf06a10});
+    }
+}

@@ -6,5 +6,7 @@
 void draw_track(Canvas&, const Track&, const Box&);
 // The whole view that a run is seen in; the field lies in it where the rules put it.
 void draw_ground(Canvas&, const Track&);
+// Sparks that drift along a lane as the frames go by.
+void draw_sparks(Canvas&, const Route& lane, double frame);
 
 std::string track_picture(const Track&, const Box& part);  // as an SVG text

@@ -1,6 +1,7 @@
 #include "core/track_room.h"
 
 #include "core/kinds.h"
+#include "core/sender.h"
 #include "core/track.h"
 #include "core/track_picture.h"
 #include "screens/kinds.h"
@@ -18,11 +19,19 @@ Instance& put_box(Game& g, const Kind& kind, const Box& box) {
     return it;
 }
 
+// Where the wave chooses the lane, sparks run along that of this wave, or of the next while none is under
+// way.
+void draw_land(const Game& g, const Instance&, Canvas& canvas) {
+    const Track& here = track(static_cast<int>(g.track));
+    draw_ground(canvas, here);
+    if (!here.lane_by_wave) return;
+    int cycle = static_cast<int>(g.cycle);
+    if (cleared(g)) cycle = cycle % static_cast<int>(here.lanes.size()) + 1;
+    if (const Route* lane = here.lane(0, cycle)) draw_sparks(canvas, *lane, g.frame + canvas.between);
+}
+
 // Flonks in a tunnel go deeper than this and are hidden by it.
-const Kind Ground{
-    .name = "Ground", .depth = 900'000, .draw = [](const Game& g, const Instance&, Canvas& canvas) {
-        draw_ground(canvas, track(static_cast<int>(g.track)));
-    }};
+const Kind Ground{.name = "Ground", .depth = 900'000, .draw = draw_land};
 
 void furnish(Game& g) {
     const Track& here = track(static_cast<int>(g.track));
@@ -31,7 +40,7 @@ void furnish(Game& g) {
     g.create(Run_Screen, 0, 0);
     g.create(sell_tower_butt, 242, 550);
     g.create(Go, 854, 496);
-    if (const Kind* tune = kind_named(here.tune)) g.create(*tune, 0, 0);
+    g.create(*kind_named(here.tune), 0, 0);
 }
 
 const Room track_room{"track", furnish};

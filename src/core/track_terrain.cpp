@@ -129,6 +129,7 @@ void draw_pit(Sheet& sheet, const Area& area, const SolidLook& look, Dice& dice)
 // The land around a gap is cloud, and billows into it.
 void draw_gap(Sheet& sheet, const Area& area, const SolidLook& look, Dice& dice) {
     sheet.fill(pen(area.outline), look.ground.main);
+    for (double depth : {18.0, 28.0, 42.0}) sheet.fill(pen(shrunk(area, depth)), look.ground.light, 0.3);
     mark_ground(sheet, look.ground, area, dice);
     Pen under, over;
     for (std::size_t i = 0; i < area.outline.size(); i += 2) {

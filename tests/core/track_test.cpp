@@ -85,7 +85,7 @@ TEST(Tracks, AFaultyMapIsRefusedByFileObjectAndFault) {
         std::string before, after, fault;
     } cases[] = {
         {"Test", "Other", ""},
-        {"Meadows_Tune", "Silence", "there is no tune 'Silence'"},
+        {"Meadows_Tune", "Dart", "there is no tune 'Dart'"},
         {R"("Water")", R"("FlonkSpawn")", "needs one FlonkSpawn, has 2"},
         {R"("Water")", R"("Tunnel")", "has no Water"},
         {R"("Water")", R"("Water", "rotation": 30)",
