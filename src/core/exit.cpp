@@ -49,38 +49,31 @@ double by_trojan(const Instance& flonk) { return flonk.flonklayer == 1 ? 25 : by
 
 constexpr Toll common_toll{by_layer, false};
 
-void show_failure(Game& g, Instance&) {
-    if (g.life <= 0 && g.count(Failure) == 0) slide_in(g, Failure);
+void watch_lives(Game& g, Instance&) {
+    if (g.life <= 0) lose(g);
 }
 
-constexpr int most_fruit = 60;  // beyond it a farm pays at once
-
-void drop(Game& g, const Instance& farm, const Kind& fruit, int number) {
-    for (int n = 0; n < std::min(number, most_fruit); n++) g.create(fruit, farm.x, farm.y);
-    g.money += std::max(0, number - most_fruit) * (&fruit == &Blood_Banana ? 900 : 18);
+void take_lives(Game& g, const Toll& toll, double worth) {
+    constexpr double all_points = 400;  // are gone with so many lives
+    const double lost = worth / g.dmgreduction;
+    g.life -= lost;
+    if (!toll.dearly && g.points > 0) g.points -= g.points * lost / all_points;
+    g.leak = {.ouch = toll.dearly ? worth : lost, .singly = toll.dearly};
+    g.tell(&Species::life_lost);
 }
 
-// An insured farm gets fruit for every life: one large for fifty, small ones for the rest.
-void pay_revenge(Game& g, double lives, bool large_ones) {
-    int lost = static_cast<int>(std::floor(lives + 1e-9)), blood = large_ones ? (lost + 1) / 51 : 0;
-    for (Instance& farm : g.all(Life_Insurance)) {
-        drop(g, farm, Blood_Banana, blood);
-        drop(g, farm, Revenge_Banana, lost - 50 * blood);
-    }
-}
-
+// Lanes may pass the exit on their way out, so most flonks are only let through in the second half.
 void judge(Game& g, Instance& end, Instance& flonk) {
     const Toll& toll = flonk.species->toll ? *flonk.species->toll : common_toll;
     if (!toll.lives || (!toll.anywhere && flonk.progress <= 0.5)) return;
-    double full = toll.lives(flonk), lost = full / g.dmgreduction;
-    g.life -= lost;
-    if (!toll.dearly && g.points > 0) g.points -= g.points * lost / 400;
-    pay_revenge(g, toll.dearly ? full : lost, !toll.dearly);
-    g.tell(&Species::life_lost);
-    g.sound("Life_Lost");
-    if (lost > 0) show_lost_life(g, flonk);
+    const double worth = toll.lives(flonk);
     if (!toll.stays) g.destroy(flonk);
-    show_failure(g, end);
+    take_lives(g, toll, worth);
+    if (worth > 0) {
+        g.sound("Life_Lost");
+        show_lost_life(g, flonk);
+    }
+    watch_lives(g, end);
 }
 
 const Sprite End_Spr{.name = "End_Spr", .width = 64, .height = 64};
@@ -91,12 +84,12 @@ double lives_of(double code) {
     if (const Price* price = find_price(large, code)) return price->lives;
     for (const Worth& worth : worths)
         if (same_code(code, worth.code)) return worth.pool + worth.children * lives_of(worth.child);
-    double whole = std::floor(code + 1e-5);
-    return same_code(code, whole) ? whole : lives_of(whole);  // a 5.1 is a 5
+    const double whole = std::floor(code + 1e-5);
+    return same_code(code, whole) ? std::max(0.0, whole) : lives_of(whole);  // a 5.1 is a 5
 }
 
-const Toll rag_toll{by_rag}, solar_toll{by_rag}, boss_toll{.lives = by_power, .stays = true},
-    minion_toll{by_power};
+const Toll rag_toll{by_rag}, solar_toll{by_rag};
+const Toll minion_toll{by_power}, boss_toll{.lives = by_power, .stays = true};
 const Toll bomb_toll{.lives = by_bomb, .dearly = true}, paint_toll{.lives = by_paint, .dearly = true};
 const Toll trojan_toll{.lives = by_trojan, .dearly = true};
 const Toll comet_toll{.lives = [](const Instance&) { return 150.0; }, .dearly = true};
@@ -105,7 +98,7 @@ const Toll no_toll{nullptr};
 const Kind End{.name = "End",
                .sprite = &End_Spr,
                .create = [](Game& g, Instance&) { g.time = 0; },
-               .step = show_failure,
+               .step = watch_lives,
                .contacts = {{&Flonk, judge}},
                .draw = [](const Game&, const Instance&, Canvas&) {},
                .judges = Judges::first};

@@ -1,4 +1,4 @@
-// The parent of every enemy, the categories they are found by, and the markers of the track.
+// The parent of every enemy, and the markers of the track.
 #include "core/game.h"
 #include "core/kinds.h"
 #include "core/look.h"
@@ -13,7 +13,7 @@ constexpr double behind_the_scenery = 1'000'000;
 // Small flonks hurry through tunnels out of sight; blimps and bosses have to go over them.
 void go_through(Game& g, Instance& flonk, Instance&) {
     if ((flonk.shielded == 1 && flonk.flonklayer > 48) || flonk.bigflonk > 2) return;
-    if (flonk.route) g.put_at(flonk, flonk.progress + 0.01);
+    g.put_at(flonk, flonk.progress + 0.01);
     flonk.depth = behind_the_scenery;
     flonk.hidden = 2;
 }
@@ -43,13 +43,6 @@ const Kind Flonk{.name = "Flonk",
                  .contacts = {{&Tunnel, go_through}},
                  .draw = draw_flonk,
                  .judges = Judges::second};
-
-const Kind Normal{.name = "Normal"};
-const Kind Camo{.name = "Camo"};
-const Kind Lead{.name = "Lead"};
-const Kind CamoLead{.name = "CamoLead"};
-const Kind Shield{.name = "Shield"};
-const Kind Zudo_Class_Flonks{.name = "Zudo_Class_Flonks"};
 
 const Kind FlonkSpawn{.name = "FlonkSpawn", .sprite = &Spawn_Spr, .draw = draw_nothing};
 const Kind Tunnel{.name = "Tunnel", .sprite = &Zone, .draw = draw_nothing};

@@ -22,8 +22,8 @@ enum class Boss {  // the families of encounters that a track can be given
     count
 };
 
-// What the player has chosen before a run. A run reads it and writes only dmgreduction, the locks and the
-// limit; starting the next one replaces it whole, so nothing leaks from run to run.
+// What the player has chosen before a run. Its mode, its towns and its tiles change some of it; starting the
+// next run replaces it whole, so nothing leaks from one to the other.
 struct Choice {
     double track = 1, trackselect = 1;
     double strongerflonks = 0, fasterflonks = 0, noliveslost = 0;  // the run's modifiers
@@ -44,16 +44,25 @@ private:
     }
 };
 
+enum class Outcome { open, won, lost };  // a run that is won can go on, and still be lost
+
+struct Leak {             // a flonk that has got through
+    double ouch = 0;      // the lives for which insured farms are paid
+    bool singly = false;  // life by life, not by fifties
+};
+
 // One game on one track.
 struct Run {
+    Outcome outcome = Outcome::open;
     double money = 750, life = 200, points = 0;
     double wave = 1, wavenow = 0, cycle = 0;
     double cashwavereward = 0, cashflow = 1, cashinflate = 0;
     double freeplay = 0, autostart = 0, endsequence = 0, time = 0;
-    double bpower = 1, bspeed = 1.16,
-           game_speed = 1;  // how tough and fast flonks are; the Go button's factor
+    double bpower = 1, bspeed = 1.16;  // how tough and how fast flonks are
+    double game_speed = 1;             // the Go button's factor
     double freeplaycycle = 0, waveloop = 1, wavespeed = 1;
     double wiredfunds = 0;
+    Leak leak;  // the last one
     // Selection: the tower code of the panel, the choice waiting to be placed, the request to buy.
     double tower = 0, towerselect = 0, towerplace = 0;
     double up = 0, pathup = 0, upgradeselect = 0, panelchange = 0;

@@ -5,11 +5,20 @@
 
 namespace {
 
-constexpr double switched_on = 100;
+constexpr double switched_on = 100, switched_off = 1;
+constexpr int love = 11, storm = 15;  // the goodies that bring guests
 
-Instance& fly_in(Game& g, const Kind& kind, double y, double speed) {
-    Instance& guest = g.create(kind, -96, y);
-    guest.speed = speed;
+bool is_on(const Game& g, int goodie) { return g.career.goodies[goodie] >= switched_on; }
+
+void take_off(Career& career, int first, int last) {
+    for (int goodie = first; goodie <= last; goodie++)
+        if (career.goodies[goodie] == switched_on) career.goodies[goodie] = switched_off;
+}
+
+// From the left, anywhere between two heights and two speeds.
+Instance& fly_in(Game& g, const Kind& kind, double top, double bottom, double slow, double fast) {
+    Instance& guest = g.create(kind, -96, g.dice.between(top, bottom));
+    guest.speed = g.dice.between(slow, fast);
     return guest;
 }
 
@@ -22,26 +31,36 @@ void send_blimp(Game& g, const Kind& kind, double& uses) {
     uses += 1;
 }
 
+void send_storm(Game& g) {
+    constexpr double way = 1200;
+    for (int n = 0; n < 10; n++) {
+        Instance& guest = fly_in(g, obj_Supra_Storm, 32, 464, 1, 4);
+        g.set(guest, 0, way / guest.speed);
+    }
+    g.superGoodieUse += 1;
+}
+
+void send_love(Game& g) {
+    for (int n = 0; n < 6; n++) g.create(obj_Love_Flonk, g.dice.between(96, 828), 540);
+    g.loveGoodieUse += 1;
+}
+
+void send_saucer(Game& g) {
+    fly_in(g, obj_ULO, 48, 240, 3, 4);
+    g.uloGoodieUse += 1;
+}
+
 }  // namespace
 
+void scr_Monkey_Goodie_Off(Career& career) { take_off(career, 1, 5); }
+void scr_Flonk_Goodie_Off(Career& career) { take_off(career, 6, 10); }
+
 void scr_Goodie_Use(Game& g, Instance&) {
-    double score = g.points;
+    const double score = g.points;
     if (score >= 75'000 && g.litGoodieUse == 0) send_blimp(g, obj_Lit_Zudo, g.litGoodieUse);
-    if (score >= 100'000 * (g.superGoodieUse + 1) && g.career.goodies[15] >= switched_on) {
-        for (int n = 0; n < 10; n++) {
-            Instance& guest = fly_in(g, obj_Supra_Storm, 32 + g.dice.below(432), 1 + g.dice.below(3));
-            g.set(guest, 0, 1200 / guest.speed);
-        }
-        g.superGoodieUse += 1;
-    }
-    if (score >= 50'000 * (g.loveGoodieUse + 1) && g.career.goodies[11] >= switched_on) {
-        for (int n = 0; n < 6; n++) g.create(obj_Love_Flonk, 0, 540);
-        g.loveGoodieUse += 1;
-    }
-    if (g.litGoodieUse >= 1 && score >= 375'000 * g.litGoodieUse) send_blimp(g, obj_Lit_Zudo, g.litGoodieUse);
+    if (score >= 100'000 * (g.superGoodieUse + 1) && is_on(g, storm)) send_storm(g);
+    if (score >= 50'000 * (g.loveGoodieUse + 1) && is_on(g, love)) send_love(g);
+    if (score >= 375'000 * g.litGoodieUse && g.litGoodieUse >= 1) send_blimp(g, obj_Lit_Zudo, g.litGoodieUse);
     if (score >= 666'000 * (g.badGoodieUse + 1)) send_blimp(g, obj_BAD, g.badGoodieUse);
-    if (score >= 0 && g.uloGoodieUse == 0) {
-        fly_in(g, obj_ULO, 48 + g.dice.below(192), 3 + g.dice.below(1));
-        g.uloGoodieUse += 1;
-    }
+    if (score >= 0 && g.uloGoodieUse == 0) send_saucer(g);
 }

@@ -1,5 +1,8 @@
-// Guests that come when the score has grown far enough.
+// Goodies: hats and faces that are worn, and guests that come when the score has grown far enough.
 #pragma once
 #include "core/game.h"
 
-void scr_Goodie_Use(Game&, Instance&);  // a step of the payout
+void scr_Monkey_Goodie_Off(Career&);  // takes off every hat
+void scr_Flonk_Goodie_Off(Career&);   // and every face
+
+void scr_Goodie_Use(Game&, Instance& sender);  // a step of the payout

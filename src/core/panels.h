@@ -1,5 +1,13 @@
-// Panels that slide in from below and come to rest in the middle of the screen.
+// When a run brings up its panels: it is won, it is lost, or it could go on for ever.
 #pragma once
 #include "core/game.h"
 
-Instance& slide_in(Game&, const Kind& panel);
+Instance& slide_in(Game&, const Kind& panel);  // from below, to rest in the middle of the screen
+
+// Each happens once in a run, and what is lost is not won any more.
+void win(Game&);
+void lose(Game&);
+
+// The player is asked by one panel at a time: that of the victory asks too, for as long as it stands.
+void offer_freeplay(Game&);
+void put_victory_away(Game&);  // but not while it is still coming in

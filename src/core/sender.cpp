@@ -5,10 +5,13 @@
 #include "runtime/numbers.h"
 
 #include <algorithm>
+#include <deque>
 
 namespace {
 
-constexpr double most_interest = 10000, last_skip = 87;
+constexpr double never_started = -1, unpaid = 0, paid = 1;  // what `afterwave` holds
+constexpr double frames_a_second = 30, top_speed = 3;
+
 const Sprite sprite278{.name = "sprite278", .width = 64, .height = 64, .origin_x = 0, .origin_y = 0};
 const Sprite Going{.name = "Going", .width = 64, .height = 64, .frames = 8, .origin_x = 0, .origin_y = 0};
 
@@ -20,135 +23,225 @@ void show(Instance& sender, const Sprite& sprite) {
     sender.frame_speed = 0.25;
 }
 
-void set_up_run(Game& g, Instance& sender) {
-    const SenderRow& start = row(sender);
-    if (g.count(auto_start_button) == 0) g.create(auto_start_button, 944, 544);
-    if (start.setup) return start.setup(g, sender);
-    static_cast<Run&>(g) = Run{};
-    g.before = g.career;
-    g.bpower = start.toughness + start.stronger * g.strongerflonks;
-    g.bspeed = start.speed + start.faster * g.fasterflonks;
-    g.wave = start.wave;
-    g.money = start.money;
-    g.life = g.noliveslost == 1 ? 1 : start.lives;
-    sender.afterwave = -1;
-    sender.shiftpress = 0;
-}
-
-bool lost(const Game& g) { return g.count(Failure) > 0; }
-
-// A wave that is over is paid before anything new begins.
-void settle(Game& g, Instance& sender) {
-    if (!cleared(g) || sender.afterwave != 0 || lost(g)) return;
-    show(sender, sprite278);
-    for (Event pay : row(sender).payout) pay(g, sender);
-    sender.afterwave = 1;
-}
-
-void offer_freeplay(Game& g) {
-    if (g.count(Freeplay_Ask) == 0) g.create(Freeplay_Ask, 480, 240);
-}
-
 bool past_last_wave(const Game& g, const Instance& sender) {
     return row(sender).last_wave > 0 && g.wave > row(sender).last_wave;
 }
 
-void start_wave(Game& g, Instance& sender, Start how) {
-    if (lost(g)) return;
-    sender.afterwave = 0;
-    show(sender, Going);
+// --- the beginning of a run
+
+void begin_afresh(Game& g, const Outset& outset) {
+    static_cast<Run&>(g) = Run{};
+    g.before = g.career;
+    g.money = outset.money;
+    g.life = g.noliveslost == 1 ? 1 : outset.lives;
+    g.bspeed = outset.speed + outset.faster * g.fasterflonks;
+    g.pointmultiplier *= outset.points;
+}
+
+void run_setup(Game& g, Instance& sender) {
+    const SenderRow& rules = row(sender);
+    const Outset& outset = rules.outset;
+    if (!outset.carries_on) begin_afresh(g, outset);
+    g.challenge = outset.challenge;
+    g.cashflow = outset.income;
+    g.bpower = outset.toughness + outset.stronger * g.strongerflonks;
+    g.wave = outset.wave;
+    g.wavenow = g.cashwavereward = 0;
+    sender.afterwave = never_started;
+    sender.shiftpress = 0;
+    if (rules.gate != Gate::open && g.count(auto_start_button) == 0) g.create(auto_start_button, 944, 544);
+    for (auto [kind, at] : rules.fixtures) g.create(*kind, at.x, at.y);
+    if (rules.prepare) rules.prepare(g, sender);
+}
+
+// --- the beginning of a wave
+
+void bring_boss(Game& g, const BossWave& wave) {
+    for (Instance& spawn : g.all(FlonkSpawn))
+        for (int n = 0; n < wave.amount; n++) {
+            Instance& boss = g.create(*wave.beside, spawn.x, spawn.y);
+            boss.flonklayer = boss.flonkmaxlayer = wave.layer;
+        }
+}
+
+void send_wave(Game& g, Instance& sender, Start how) {
+    const SenderRow& rules = row(sender);
+    if (g.flonkinfo == 1 && rules.has_card && rules.has_card(static_cast<int>(g.wave)))
+        slide_in(g, Flonks_Indicator).count = g.wave;
+    const auto listed = std::ranges::find(rules.bosses, g.wave, &BossWave::wave);
+    const BossWave boss = listed == rules.bosses.end() ? BossWave{} : *listed;
+    if (boss.instead)
+        g.play(sender, *boss.instead, 1 + g.wavesqueeze);
+    else
+        rules.send(g, sender, how);
+    if (boss.beside) bring_boss(g, boss);
     g.sound("Wave_Start");
-    g.tell(&Species::wave_starts);
+}
+
+void banana_release(Game& g) { g.tell(&Species::wave_starts); }
+
+// Behind the last wave it sends nothing, so nothing ever ends it and no other one follows.
+void wave_start(Game& g, Instance& sender, Start how) {
+    if (!row(sender).send) return;
+    sender.afterwave = unpaid;
+    show(sender, Going);
+    banana_release(g);
     g.wavenow = 1;
     g.cycle = g.cycle >= 4 ? 1 : g.cycle + 1;
-    if (past_last_wave(g, sender))
+    if (!past_last_wave(g, sender))
+        send_wave(g, sender, how);
+    else if (row(sender).freeplay)
         offer_freeplay(g);
-    else
-        row(sender).send(g, sender, how);
 }
 
-void step_speed(Game& g, Instance& sender) {
-    auto next = [&] { sender.shiftpress = sender.shiftpress >= 2 ? 0 : sender.shiftpress + 1; };
-    if (row(sender).steps_first) next();
-    g.game_speed = sender.shiftpress + 1;
-    g.room_speed = 30 * g.game_speed;
-    if (!row(sender).steps_first) next();
+bool starts_by_itself(const Game& g, Gate gate) {
+    if (gate == Gate::all_sent) return g.wavenow == 0;
+    return gate == Gate::clear_track && g.autostart == 1 && cleared(g);
 }
 
-bool may_start(const Game& g, const Instance& sender) {
-    return row(sender).waits ? cleared(g) : g.wavenow == 0;
+// --- its end
+
+// Waves that follow each other are also paid ahead of the first.
+bool payout_is_due(const Game& g, const Instance& sender) {
+    if (row(sender).gate == Gate::all_sent) return g.wavenow == 0 && sender.afterwave != paid;
+    return cleared(g) && sender.afterwave == unpaid;
 }
 
-// Hands the run over, if somebody else plays this track or the player goes on for ever.
+void payout(Game& g, Instance& sender) {
+    show(sender, sprite278);
+    for (Event step : row(sender).payout) step(g, sender);
+    sender.afterwave = paid;
+}
+
+// What the player has earned comes before anything new begins.
+void settle(Game& g, Instance& sender) {
+    const SenderRow& rules = row(sender);
+    if (payout_is_due(g, sender)) payout(g, sender);
+    if (g.outcome != Outcome::open || !rules.won || !rules.won(g, sender)) return;
+    if (rules.reward) rules.reward(g, sender);
+    win(g);
+}
+
+// To whoever plays this track instead, or to endless play if the player has asked for it.
 bool hand_over(Game& g, Instance& sender) {
-    const SenderRow& now = row(sender);
-    const Kind* next = now.successor ? now.successor(g) : nullptr;
-    if (!next && g.freeplay == 1 && now.freeplay) {
-        g.autostart = 0;
-        next = now.freeplay;
+    const SenderRow& rules = row(sender);
+    const Kind* next = rules.successor ? rules.successor(g) : nullptr;
+    if (!next && g.freeplay == 1 && rules.freeplay) {
+        if (!rules.keeps_autostart) g.autostart = 0;
+        next = rules.freeplay;
     }
     if (next) g.change(sender, *next);
     return next;
 }
 
 void run(Game& g, Instance& sender) {
+    if (g.outcome == Outcome::lost) return;
+    for (Event duty : row(sender).every_frame) duty(g, sender);
     settle(g, sender);
     if (hand_over(g, sender)) return;
-    for (Event duty : row(sender).every_frame) duty(g, sender);
-    if (g.autostart == 1 && may_start(g, sender)) start_wave(g, sender, Start::by_itself);
+    if (starts_by_itself(g, row(sender).gate)) wave_start(g, sender, Start::by_itself);
 }
 
-// Two bars beside the button fill with the speed of the game.
-void draw_go_button(const Game& g, const Instance& sender, Canvas& canvas) {
-    canvas.instance(sender);
-    double full = std::min(1.0, g.room_speed / 90), length = 44 * full;
-    std::uint32_t colour = 0xff0000 | static_cast<std::uint32_t>(255 * (1 - full)) << 8;
-    for (double x : {8, 53}) {
-        canvas.box({sender.x + x, sender.y + 10, 3, 44}, {0x000000});
-        canvas.box({sender.x + x, sender.y + 54 - length, 3, length}, {colour});
-    }
+// --- the button
+
+void shift(Instance& sender) { sender.shiftpress = std::fmod(sender.shiftpress + 1, top_speed); }
+
+void set_speed(Game& g, const Instance& sender) {
+    g.game_speed = sender.shiftpress + 1;
+    g.room_speed = frames_a_second * g.game_speed;
+}
+
+template <Trigger trigger>
+void answer(Game& g, Instance& sender) {
+    if (row(sender).trigger == trigger && distance_to_box(g.pointer, sender) == 0) press(g, sender);
+}
+
+void answer_space(Game& g, Instance& sender) {
+    if (row(sender).space) press(g, sender);
 }
 
 }  // namespace
 
-Kind sender(const char* name, const SenderRow& numbers) {
-    return {.name = name,
-            .sprite = &sprite278,
-            .depth = -203,
-            .create = set_up_run,
-            .alarm = numbers.alarms,
-            .step = run,
-            .tap = press,
-            .keys = {{Key::space,
-                      [](Game& g, Instance& it) {
-                          if (row(it).space) press(g, it);
-                      }}},
-            .draw = draw_go_button,
-            .sender = &numbers};
-}
+const Kind Wave_Sender{.name = "Wave_Sender",
+                       .sprite = &sprite278,
+                       .create = run_setup,
+                       .step = run,
+                       .press = answer<Trigger::press>,
+                       .tap = answer<Trigger::tap>,
+                       .any_release = answer<Trigger::release>,
+                       .keys = {{Key::space, answer_space}}};
 
-bool cleared(const Game& g) { return g.wavenow == 0 && g.count(Flonk) == 0; }
+Kind sender(const char* name, const SenderRow& numbers) {
+    static std::deque<SenderRow> rows;
+    const SenderRow& rules = rows.emplace_back(numbers);
+    return {.name = name,
+            .parent = &Wave_Sender,
+            .depth = -203,
+            .alarm = rules.alarms,
+            .draw = rules.draw,
+            .sender = &rules};
+}
 
 void press(Game& g, Instance& sender) {
+    if (g.outcome == Outcome::lost) return;
+    const SenderRow& rules = row(sender);
     settle(g, sender);
-    if (g.count(Flonk) > 0) step_speed(g, sender);
-    if (past_last_wave(g, sender)) offer_freeplay(g);
-    if (may_start(g, sender)) start_wave(g, sender, Start::by_hand);
+    rules.speed(g, sender);
+    if (past_last_wave(g, sender) && rules.freeplay) {
+        put_victory_away(g);
+        offer_freeplay(g);
+    }
+    if (rules.gate == Gate::open || cleared(g)) wave_start(g, sender, Start::by_hand);
 }
 
-void end_wave(Game& g, double cash) {
+void speed_step(Game& g, Instance& sender) {
+    if (g.count(Flonk) == 0) return;
+    shift(sender);
+    set_speed(g, sender);
+}
+
+void late_speed_step(Game& g, Instance& sender) {
+    if (g.count(Flonk) == 0) return;
+    set_speed(g, sender);
+    shift(sender);
+}
+
+// The two bars turn from yellow to red as they fill.
+void scr_Fast_Forward(const Game& g, const Instance& sender, Canvas& canvas) {
+    constexpr double top = 10, length = 44, width = 2;
+    const double full = std::min(1.0, g.room_speed / (frames_a_second * top_speed));
+    const std::uint32_t colour = 0xff0000 | static_cast<std::uint32_t>(255 * (1 - full)) << 8;
+    canvas.instance(sender);
+    for (double x : {8, 53}) {
+        canvas.box({sender.x + x, sender.y + top, width, length}, {0x000000});
+        canvas.box({sender.x + x, sender.y + top + length * (1 - full), width, length * full}, {colour});
+    }
+}
+
+void wave_end(Game& g, double cash) {
     g.cashwavereward = cash;
     g.wavenow = 0;
     g.wave += 1;
 }
 
-void refresh_towers(Game& g, Instance&) { g.tell(&Species::wave_paid); }
+bool cleared(const Game& g) { return g.wavenow == 0 && g.count(Flonk) == 0; }
 
-void pay_wave_cash(Game& g, Instance&) {
-    g.money += round_half_up(g.cashwavereward * g.cashflow * (1 + 0.1 * g.cashinflate));
+bool all_beaten(const Game& g, const Instance& sender) {
+    return past_last_wave(g, sender) && g.count(Flonk) == 0;
 }
 
-void pay_bonus_cash(Game& g, Instance&) { g.money += 20 * g.wealthiness - 1 + g.wave; }
+// --- steps of a payout. In all of them `wave` is already the next one.
+
+void after_wave_refresh(Game& g, Instance&) { g.tell(&Species::wave_paid); }
+
+void pay_wave_cash(Game& g, Instance& sender) {
+    g.money +=
+        row(sender).cash_factor * round_half_up(g.cashwavereward * g.cashflow * (1 + 0.1 * g.cashinflate));
+}
+
+void pay_bonus_cash(Game& g, Instance& sender) {
+    g.money += row(sender).cash_factor * 20 * g.wealthiness + g.wave - 1;
+}
 
 void score_wave(Game& g, Instance&) {
     g.points += (100 + 3 * g.wave + std::sqrt(g.cashwavereward)) * g.pointmultiplier;
@@ -157,23 +250,24 @@ void score_wave(Game& g, Instance&) {
 
 void pay_last_wave(Game& g, Instance& sender) {
     if (!past_last_wave(g, sender)) return;
-    g.points += 5000 * g.pointmultiplier;
-    g.career.XP += g.points / 2;
+    g.points += row(sender).last_bonus * g.pointmultiplier;
+    g.career.XP += g.points * row(sender).bonus_share;
 }
 
-void skip_wave(Game& g, Instance&) {
-    if (g.wave <= last_skip && g.waveskip == 1 && g.dice.one_in(5)) g.wave += 1;
+void skip_wave(Game& g, Instance& sender) {
+    if (g.wave <= row(sender).skip_limit && g.waveskip == 1 && g.dice.one_in(5)) g.wave += 1;
 }
 
 void hold_one_life(Game& g, Instance&) {
-    if (g.noliveslost == 1) g.life = std::min(g.life, 1.0);
+    if (g.noliveslost == 1 && g.life > 1) g.life = 1;
 }
 
-void pay_interest(Game& g, Instance&) {
-    double gain = g.money * 0.03 * g.cashinflate;
-    if (gain <= 0) return;
-    if (gain < most_interest)
-        g.money = round_half_up(g.money + gain);
-    else
-        g.money += most_interest;
+void wear_down_lives(Game& g, Instance&) {
+    if (g.noliveslost == 1 && g.life > 1) g.life = std::max(1.0, std::floor(g.life * 0.97));
+}
+
+void pay_interest(Game& g, Instance& sender) {
+    if (g.cashinflate <= 0) return;
+    const double rate = 0.03 * g.cashinflate, cap = row(sender).interest_cap;
+    g.money = g.money * rate < cap ? round_half_up(g.money * (1 + rate)) : g.money + cap;
 }

@@ -1,30 +1,53 @@
-// The tiles beside the track: a press puts what the player has chosen in the shop onto one.
+// The tiles beside the track: a press puts what the player has chosen in the shop onto one. A tile takes the
+// price without asking whether the money is there; refusing is the shop's business.
 #include "core/kinds.h"
+#include "core/routines.h"
 #include "core/towers.h"
+#include "core/track.h"
+#include "towers/agents/kinds.h"
+#include "towers/kinds.h"
 
 namespace {
 
-constexpr double to_the_middle = 16;
 constexpr double darter = 100001, darter_price = 300;
+constexpr double village_reach = 110, ranger_reach = 130;
+
+const FamilyRow* family_for(double choice) {
+    return big_than_smal_than(choice, 1, families.size() + 1) ? &row(static_cast<Family>(choice)) : nullptr;
+}
+
+const Kind* agent_for(double choice) {
+    return choice == 101   ? &Angry_Squirrel
+           : choice == 103 ? &Sprinkler
+           : choice == 104 ? &Monkey_Nurse
+                           : nullptr;
+}
+
+bool in_village(const Game& g, const Instance& tile) {
+    return g.any_within(Monkey_Village, tile, village_reach);
+}
 
 void put(Game& g, Instance& tile, const Kind& kind) {
     constexpr double at_the_player = 270;  // until a flonk comes
-    g.create(kind, tile.x + to_the_middle, tile.y + to_the_middle).angle = at_the_player;
+    g.create(kind, tile.x + tile_size / 2, tile.y + tile_size / 2).angle = at_the_player;
     g.towerselect = 0;
     g.destroy(tile);
 }
 
-// The first tower of a family uses up one of the families that a run allows.
-void use_family(Game& g, Family family) {
-    double& lock = g.lock[static_cast<int>(family)];
-    if (lock >= 2) return;
-    lock = 2;
-    g.towerlimit -= 1;
+void put_from_stock(Game& g, Instance& tile, const Kind& agent) {
+    double& stock = g.career.agents[static_cast<int>(g.towerselect)];
+    if (stock < 1) return;
+    stock -= 1;
+    put(g, tile, agent);
 }
 
-bool near(const Game& g, const Instance& at, const char* kind, double reach) {
-    const Kind* found = kind_named(kind);
-    return found && g.any_within(*found, at, reach);
+// The first tower of a family uses up one of the families that a run allows.
+void use_family(Game& g, Family family) {
+    constexpr double in_use = 2;
+    double& lock = g.lock[static_cast<int>(family)];
+    if (lock >= in_use) return;
+    lock = in_use;
+    g.towerlimit -= 1;
 }
 
 void buy(Game& g, Instance& tile, const Kind& kind, double price, Family family) {
@@ -33,53 +56,51 @@ void buy(Game& g, Instance& tile, const Kind& kind, double price, Family family)
     put(g, tile, kind);
 }
 
-void place_tower(Game& g, Instance& tile, const FamilyRow& family) {
+void buy_first_tier(Game& g, Instance& tile, const FamilyRow& family) {
     const Kind* kind = kind_named(family.tower);
-    if (!kind || family.on_water() != g.is(tile, Water_Place)) return;
-    if (near(g, tile, "Monkey_Village", 110)) g.money += family.village_discount;
-    if (family.family == Family::DM && trained_by_rangers(g, tile)) g.money += training;
-    buy(g, tile, *kind, family.price, family.family);
+    if (!kind) return;
+    double price = family.price;
+    if (in_village(g, tile)) price -= family.village_discount;
+    if (family.family == Family::DM && trained_by_rangers(g, tile)) price -= training;
+    buy(g, tile, *kind, price, family.family);
 }
 
-void place(Game& g, Instance& tile) {
-    double choice = g.towerselect;
+void end_placing(Game& g) {
     g.towerplace = 0;
     clear_tiles(g);
-    if (const Kind* agent = agent_kind(choice)) {
-        if (g.career.agents[static_cast<int>(choice)] < 1) return;
-        g.career.agents[static_cast<int>(choice)] -= 1;
-        put(g, tile, *agent);
-        return;
-    }
-    if (choice > 0) g.sound("Tower_Place");
-    if (choice >= 1 && choice <= families.size())
-        place_tower(g, tile, row(static_cast<Family>(choice)));
-    else if (const Kind* kind = kind_named("Darter_Monkey"); kind && choice == darter)
-        buy(g, tile, *kind, darter_price, Family::DM);
+}
+
+// What a tile cannot take stays chosen.
+void place(Game& g, Instance& tile) {
+    const double choice = g.towerselect;
+    end_placing(g);
+    if (const Kind* agent = agent_for(choice)) return put_from_stock(g, tile, *agent);
+    const bool silent = choice == static_cast<int>(Family::MS) && in_village(g, tile);
+    if (choice > 0 && !silent) g.sound("Tower_Place");
+    if (choice == darter) buy(g, tile, Darter_Monkey, darter_price, Family::DM);
+    if (const FamilyRow* family = family_for(choice); family && !family->on_water())
+        buy_first_tier(g, tile, *family);
 }
 
 // Water takes boats and nothing else.
 void launch(Game& g, Instance& water) {
-    if (g.towerselect < 1 || g.towerselect > families.size()) return;
-    const FamilyRow& boat = row(static_cast<Family>(g.towerselect));
-    if (!boat.on_water()) return;
-    g.towerplace = 0;
-    clear_tiles(g);
+    const FamilyRow* family = family_for(g.towerselect);
+    if (!family || !family->on_water()) return;
+    end_placing(g);
     g.sound("Tower_Place");
-    place_tower(g, water, boat);
+    buy_first_tier(g, water, *family);
 }
 
 }  // namespace
 
 bool trained_by_rangers(const Game& g, const Instance& at) {
-    return near(g, at, "Dart_Forest_Ranger", 130) || near(g, at, "SMFC_Aficionado", 130);
+    return g.any_within(Dart_Forest_Ranger, at, ranger_reach) ||
+           g.any_within(SMFC_Aficionado, at, ranger_reach);
 }
 
 const Kind* agent_kind(double choice) {
-    return choice == 101   ? kind_named("Angry_Squirrel")
-           : choice == 103 ? kind_named("Sprinkler")
-           : choice == 104 ? kind_named("Monkey_Nurse")
-                           : nullptr;
+    const Kind* agent = agent_for(choice);
+    return agent && agent->sprite ? agent : nullptr;
 }
 
 const Kind Block{.name = "Block", .sprite = &sprite277, .depth = 100, .press = place};

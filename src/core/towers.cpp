@@ -28,6 +28,8 @@ void scr_towernot(Game& g) {
     if (g.upgradeselect == 1) close_upgrade_sign(g);
 }
 
+void gain_level(Game&, Instance& agent) { agent.level += 1; }
+
 void clear_tiles(Game& g) {
     for (const Kind* ground : {&Block, &Water_Place})
         for (Instance& tile : g.all(*ground)) {
@@ -39,7 +41,9 @@ void clear_tiles(Game& g) {
 
 namespace {
 
-constexpr double road_items = 1001, last_road_item = 1002, road_item_price = 30;
+constexpr double road_pile = 1001, road_pineapple = 1002, road_item_price = 30;
+constexpr double agent_code = 10011;
+constexpr double disk_radius = 100, widest_disk = 500;  // at scale 1; beyond it a disk says nothing
 
 void begin(Game&, Instance& tower) {
     tower.attackrate = 1;
@@ -61,7 +65,7 @@ void hide_own_disk(Game& g, Instance& tower) {
 void show_disk(Game& g, Instance& tower, bool at_any_range) {
     Instance& disk = g.create(Real_Range_Disk, tower.x, tower.y);
     disk.value = tower.id;
-    if (at_any_range || tower.range <= 500) disk.xscale = disk.yscale = tower.range / 100;
+    if (at_any_range || tower.range <= widest_disk) disk.xscale = disk.yscale = tower.range / disk_radius;
 }
 
 void show_only_disk(Game& g, Instance& tower) {
@@ -91,10 +95,11 @@ void end_agent(Game& g, Instance& agent) { settle_discounts(g, agent, 50, 100); 
 
 // Escape reaches every tower; the first clears the choice, so a road item is refunded once.
 void cancel_placement(Game& g, Instance&) {
-    if (g.towerselect == road_items || g.towerselect == last_road_item) g.money += road_item_price;
+    if (g.towerselect == road_pile || g.towerselect == road_pineapple) g.money += road_item_price;
     g.destroy_all(Pile_Place);
     g.destroy_all(Pineapple_Place);
-    for (Instance& tower : g.all(Varada)) tower.select = 0;
+    for (const Kind* parent : {&Banana_Tree, &Monkey_Village, &Varada})
+        for (Instance& tower : g.all(*parent)) tower.select = 0;
     g.tower = g.towerselect = g.towerplace = 0;
     if (g.upgradeselect == 1) close_upgrade_sign(g);
     clear_tiles(g);
@@ -102,17 +107,16 @@ void cancel_placement(Game& g, Instance&) {
 
 void select_agent(Game& g, Instance& agent) {
     scr_towernot(g);
-    g.tower = 10011;
+    g.tower = agent_code;
     agent.select = g.upgradeselect = 1;
 }
 
 void rest(Game&, Instance& tower) { tower.stun = 0; }
-void grow(Game&, Instance& agent) { agent.level += 1; }
 void end_now(Game& g, Instance& it) { g.destroy(it); }
 void end_on_touch(Game& g, Instance& it, Instance&) { g.destroy(it); }
 
 void draw_range(const Game&, const Instance& disk, Canvas& canvas) {
-    double radius = 100 * disk.xscale;
+    const double radius = disk_radius * disk.xscale;
     canvas.disc(canvas.place(disk), radius, {0xffffff, 0.14});
     canvas.ring(canvas.place(disk), radius, {0xffffff, 0.6}, 2);
 }
@@ -147,6 +151,7 @@ const Kind Turrets{
     .upright = true};
 
 const Kind Water_Monkey{.name = "Water_Monkey",
+                        .groups = {&Selectable},
                         .create = begin,
                         .destroy = hide_own_disk,
                         .contacts = {{&Woosh, hurry}},
@@ -162,11 +167,14 @@ const Kind Agent{.name = "Agent",
                  .destroy = end_agent,
                  .contacts = {{&Woosh, hurry}},
                  .press = select_agent,
-                 .wave_paid = grow,
+                 .wave_paid = gain_level,
                  .draw = draw_tower,
                  .upright = true};
 
 const Kind Real_Range_Disk{.name = "Real_Range_Disk", .depth = -50, .draw = draw_range};
+
+// The cursors of what is put on the road itself; Escape takes them away.
+const Kind Pile_Place{.name = "Pile_Place"}, Pineapple_Place{.name = "Pineapple_Place"};
 
 const Kind Woosh{.name = "Woosh",
                  .sprite = &Woosh_Spr,

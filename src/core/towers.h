@@ -7,10 +7,13 @@ void scr_towernot(Game&);                      // nobody is selected any more
 void close_upgrade_sign(Game&);
 void clear_tiles(Game&);  // tiles no longer offer themselves for placing
 
+void gain_level(Game&, Instance& agent);  // with every wave that is paid
+
 // Rangers train the dart monkeys around them: those cost so much less.
 constexpr double training = 100;
 bool trained_by_rangers(const Game&, const Instance& at);
 
-const Kind* agent_kind(double choice);  // whom the stock sends for a choice; nullptr: nobody
+// The agent that shops offer under this number; nullptr: there is none, or none with a picture to show.
+const Kind* agent_kind(double choice);
 
 extern const Sprite sprite277, Tile_Open_Spr;  // a tile at rest, and one that waits for a tower

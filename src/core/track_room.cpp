@@ -34,6 +34,8 @@ void draw_land(const Game& g, const Instance&, Canvas& canvas) {
 const Kind Ground{.name = "Ground", .depth = 900'000, .draw = draw_land};
 
 void furnish(Game& g) {
+    static_cast<Choice&>(g) = g.chosen;
+    static_cast<Run&>(g) = Run{};
     const Track& here = track(static_cast<int>(g.track));
     put_box(g, End, here.end);  // before the sender, whose clock it would reset
     lay_track(g);
@@ -59,9 +61,8 @@ void lay_track(Game& g) {
 }
 
 void start_run(Game& g, const Choice& choice) {
-    g.chosen = static_cast<Choice&>(g) = choice;
-    static_cast<Run&>(g) = Run{};
+    g.chosen = choice;
     g.go_to(track_room);
 }
 
-void start_again(Game& g) { start_run(g, Choice(g.chosen)); }
+void start_again(Game& g) { g.go_to(track_room); }

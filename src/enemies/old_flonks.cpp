@@ -2,15 +2,13 @@
 #include "core/game.h"
 #include "core/kinds.h"
 #include "core/old_markers.h"
+#include "core/routines.h"
 #include "enemies/kinds.h"
 #include "projectiles/kinds.h"
-#include "runtime/numbers.h"
 
 namespace {
 
 const Sprite Old_HTA_Spr{"Old_HTA_Spr", 46, 46, Shape::disc};
-
-bool whole_up_to(double LP, double most) { return LP >= 1 && LP <= most && LP == std::floor(LP); }
 
 void take_whole_hits(Game&, Instance& blimp, Instance& shot) {
     if (whole_up_to(shot.LP, 10)) blimp.shield -= shot.LP;

@@ -9,5 +9,9 @@ struct Encounter {
     const char* sender;  // of the first tier; the others are numbered from 2
 };
 
-const Encounter* encounter_on(int track);              // nullptr: none
-const Kind* sender_of(const Encounter&, double tier);  // nullptr: the game has none, or none yet
+const Encounter* encounter_on(int track);  // nullptr: none
+
+const Kind* boss_sender(const Game&);  // of the run's track and tier; nullptr: it is a standard game
+
+// The sender of a tier that is worth choosing, because it brings a boss; else nullptr.
+const Kind* sender_of(const Encounter&, double tier);

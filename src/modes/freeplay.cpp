@@ -7,95 +7,104 @@
 
 namespace {
 
+constexpr int first_wave = 91, waves_a_round = 10;
+constexpr double breath = 60;  // frames from the end of the last stack to the end of the wave
+
+struct Moment {
+    double frame;
+    bool after = false;  // counted from the end of the stack before it
+};
+constexpr Moment after(double frames) { return {frames, true}; }
+
 // One stack of a wave. Pools grow with toughness, amounts and pace with every round.
 struct Line {
     double layer, type, pool, amount, pause;
-    double start = 1;
-    bool after = false;  // counted from the end of the stack before it
+    Moment start = {1};
 };
 
-const std::vector<Line> waves[10] = {
-    {{48, 8, 30, 100, 4}, {48, 8, 30, 100, 4, 3}, {93, 0, 75, 60, 4, 60, true}},
-    {{1248, 0, 900, 9, 64}, {1248, 2, 1255, 6, 100, 60, true}},
-    {{348, 0, 300, 50, 16}, {68.5, 0, 60, 30, 24, 60, true}},
-    {{593, 0, 500, 10, 32}, {93, 2, 100, 50, 16, 60, true}},
-    {{48, 7, 30, 200, 4}, {351, 0, 303, 12, 48, 60, true}},
-    {{1248, 0, 900, 12, 144}, {18, 6, 50, 144, 12, 60}},
-    {{318, 0, 500, 4, 120}, {5248, 0, 4000, 3, 480, 60, true}},
-    {{348, 2, 355, 40, 40}, {68.5, 0, 60, 40, 24, 120, true}},
-    {{318, 0, 500, 6, 116}, {351, 0, 303, 15, 48, 180, true}},
+const std::vector<Line> waves[waves_a_round] = {
+    {{48, 8, 30, 100, 4}, {48, 8, 30, 100, 4, {3}}, {93, 0, 75, 60, 4, after(60)}},
+    {{1248, 0, 900, 9, 64}, {1248, 2, 1255, 6, 100, after(60)}},
+    {{348, 0, 300, 50, 16}, {68.5, 0, 60, 30, 24, after(60)}},
+    {{593, 0, 500, 10, 32}, {93, 2, 100, 50, 16, after(60)}},
+    {{48, 7, 30, 200, 4}, {351, 0, 303, 12, 48, after(60)}},
+    {{1248, 0, 900, 12, 144}, {18, 6, 50, 144, 12, {60}}},
+    {{318, 0, 500, 4, 120}, {5248, 0, 4000, 3, 480, after(60)}},
+    {{348, 2, 355, 40, 40}, {68.5, 0, 60, 40, 24, after(120)}},
+    {{318, 0, 500, 6, 116}, {351, 0, 303, 15, 48, after(180)}},
     {{5248, 0, 4000, 5, 440}},
 };
 
+int place_in_round(const Game& g) {
+    return static_cast<int>(g.wave - first_wave - waves_a_round * g.freeplaycycle);
+}
+
 void arrive(Game& g, Instance& sender) {
-    g.challenge = 0;
-    g.cashflow = 0.01;
     g.freeplaycycle = 0;
-    g.cashwavereward = 0;
-    g.bpower = 1 + g.strongerflonks / 3;
-    g.wave = 91;
-    g.wavenow = 0;
     g.waveloop = g.wavespeed = 1;
-    sender.afterwave = -1;
-    sender.shiftpress = 0;
     sender.stacks.assign(11, {});
 }
 
-// Waves that start by themselves grow faster than those the player asks for.
+// Rounds that begin by themselves grow faster than those the player asks for.
 void grow(Game& g, Start how) {
     g.bpower += how == Start::by_itself ? 1 : 0.2 + 0.2 * g.bpower;
     if (g.bspeed < 4) g.bspeed += how == Start::by_itself ? 0.25 : 0.15;
 }
 
-void begin_next_round(Game& g) {
+void prepare_next_round(Game& g) {
     g.freeplaycycle += 1;
     if (g.waveloop < 4) g.waveloop += 0.4;
     if (g.wavespeed < 4) g.wavespeed += 0.4;
 }
 
+// Only the bricks that open a round keep the fraction of their pool.
+Stack stack_of(const Game& g, const Line& line, Start how) {
+    const bool exact = place_in_round(g) == 0 && line.layer == 48;
+    const double pool = line.pool * g.bpower;
+    return {.layer = line.layer,
+            .type = line.type,
+            .shield = exact ? pool : round_half_up(pool),
+            .amount = round_half_up(line.amount * g.waveloop),
+            .delay = line.pause / g.wavespeed + (how == Start::by_itself ? 1 : 0)};
+}
+
 void send(Game& g, Instance& sender, Start how) {
-    int place = static_cast<int>(g.wave - 10 * g.freeplaycycle) - 91;
+    const int place = place_in_round(g);
     if (place == 0) grow(g, how);
     for (Stack& stack : sender.stacks) stack.type = 0;
-    double start = 1, run = 0;
+    double start = 0, run = 0;
     int slot = 0;
     for (const Line& line : waves[place]) {
-        Stack stack{line.layer, line.type, line.pool * g.bpower, round_half_up(line.amount * g.waveloop),
-                    line.pause / g.wavespeed + (how == Start::by_itself ? 1 : 0)};
-        if (line.layer != 48) stack.shield = round_half_up(stack.shield);
-        start = line.after ? line.start + run : line.start;
+        const Stack stack = stack_of(g, line, how);
+        start = line.start.frame + (line.start.after ? run : 0);
         run = round_half_up(stack.amount * stack.delay);
         arm_slot(g, sender, ++slot, stack, start);
     }
-    g.set(sender, 0, start + 60 + run);
-    if (place == 9) begin_next_round(g);
+    g.set(sender, 0, start + run + breath);
+    if (place == waves_a_round - 1) prepare_next_round(g);
 }
 
+// Every wave of a round is worth the layers of its first: 200 bricks and 60 small blimps. By the end of the
+// tenth the next round is prepared, so that one keeps the cash of the ninth.
 void end_sending(Game& g, Instance&) {
-    bool last_of_round = g.wave - 10 * g.freeplaycycle < 91;
-    double cash = round_half_up(g.waveloop * 200 * 238) + round_half_up(g.waveloop * 60 * 491);
-    end_wave(g, last_of_round ? g.cashwavereward : cash);
+    const double cash = round_half_up(g.waveloop * 200 * 238) + round_half_up(g.waveloop * 60 * 491);
+    wave_end(g, place_in_round(g) < 0 ? g.cashwavereward : cash);
 }
 
 void keep_record(Game& g, Instance&) { record_best_wave(g); }
 
-const SenderRow freeplay{.setup = arrive,
-                         .send = send,
-                         .last_wave = 0,
-                         .space = true,
-                         .alarms = alarms({{0, end_sending},
-                                           {1, spawn<1>},
-                                           {2, spawn<2>},
-                                           {3, spawn<3>},
-                                           {4, spawn<4>},
-                                           {5, spawn<5>},
-                                           {6, spawn<6>},
-                                           {7, spawn<7>},
-                                           {8, spawn<8>},
-                                           {9, spawn<9>}}),
-                         .every_frame = {hold_one_life, keep_record},
-                         .payout = {refresh_towers, pay_wave_cash, pay_bonus_cash, pay_interest}};
+const SenderRow endless{
+    .outset = {.wave = first_wave, .income = 0.01, .carries_on = true},
+    .prepare = arrive,
+    .trigger = Trigger::release,
+    .space = true,
+    .speed = late_speed_step,
+    .send = send,
+    .alarms = {end_sending, spawn<1>, spawn<2>, spawn<3>},
+    .every_frame = {hold_one_life, keep_record},
+    .payout = {after_wave_refresh, pay_wave_cash, pay_bonus_cash, pay_interest},
+};
 
 }  // namespace
 
-const Kind Freeplay_Go = sender("Freeplay_Go", freeplay);
+const Kind Freeplay_Go = sender("Freeplay_Go", endless);

@@ -20,7 +20,7 @@ void send_next(Game& g, Instance& sender, std::size_t moment) {
     if (moment < timeline.flonks.size())
         emit(g, sender, timeline.flonks[moment]);
     else
-        end_wave(g, timeline.cash);
+        wave_end(g, timeline.cash);
 }
 
 // The spawner takes any small number for a colour, so the table of layers has to know it too.

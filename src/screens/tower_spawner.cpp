@@ -2,7 +2,7 @@
 // wheel picks a tower, the middle button changes between towers and pages, Enter creates the tower at the
 // pointer. F1 clears the towers, F2 the enemies, F3 sends a red.
 #include "core/kinds.h"
-#include "enemies/kinds.h"
+#include "core/routines.h"
 #include "screens/kinds.h"
 #include "screens/widgets.h"
 
@@ -156,11 +156,7 @@ void create_tower(Game& g, Instance& it) {
 }
 
 void send_red(Game& g, Instance&) {
-    const Instance* spawn = g.first(FlonkSpawn);
-    if (!spawn) return;
-    Instance& flonk = g.create(Normal_Flonk_Branch, spawn->x, spawn->y);
-    flonk.depth = -1;
-    flonk.flonklayer = flonk.flonkmaxlayer = 1;
+    if (const Instance* spawn = g.first(FlonkSpawn)) Summon_Red(g, *spawn);
 }
 
 Box panel_of(const Instance& it) { return {it.x - 145, it.y - 200, 245, 160}; }

@@ -4,6 +4,7 @@
 #include "core/track_room.h"
 #include "enemies/kinds.h"
 #include "field.h"
+#include "run.h"
 
 #include <gtest/gtest.h>
 
@@ -25,10 +26,15 @@ TEST(Tiles, TakeTheChosenTowerItsPriceAndNothingElse) {
         double choice, spent;
         bool village, used;
     };
-    const Case cases[] = {
-        {"a dart monkey", 1, 200, false, true},       {"beside a village", 1, 160, true, true},
-        {"a boomerang thrower", 3, 380, false, true}, {"nothing chosen", 0, 0, false, false},
-        {"a boat on land", 7, 0, true, false},        {"an agent out of stock", 101, 0, false, false}};
+    const Case cases[] = {{"a dart monkey", 1, 200, false, true},
+                          {"beside a village", 1, 160, true, true},
+                          {"a boomerang thrower", 3, 380, false, true},
+                          {"nothing chosen", 0, 0, false, false},
+                          {"a boat on land", 7, 0, true, false},
+                          {"an agent out of stock", 101, 0, false, false},
+                          {"a mortar beside a village", 19, 564, true, true},
+                          {"a darter beside a village", 100001, 300, true, true},
+                          {"a super monkey on credit", 24, 2500, false, true}};
     for (const Case& expected : cases) {
         SCOPED_TRACE(expected.what);
         Game g;
@@ -43,6 +49,23 @@ TEST(Tiles, TakeTheChosenTowerItsPriceAndNothingElse) {
         EXPECT_EQ(tiles - g.count(Block), expected.used ? 1 : 0);
         EXPECT_EQ(g.towerlimit, expected.used ? 999 : 1000);
     }
+}
+
+TEST(Tiles, TakeEveryFamilyOfTheLandAndAgentsFromTheStock) {
+    NewRun g;
+    for (const FamilyRow& family : families) {
+        if (family.on_water()) continue;
+        g.towerselect = static_cast<int>(family.family);
+        g.tap(*g.first(Block));
+        EXPECT_EQ(g.towerselect, 0) << family.tower;
+    }
+    const double money = g.money;
+    g.career.agents[104] = 2;
+    g.towerselect = 104;
+    g.tap(*g.first(Block));
+    EXPECT_EQ(g.count(Selectable), 23);
+    EXPECT_EQ(g.career.agents[104], 1);
+    EXPECT_EQ(g.money, money);
 }
 
 TEST(Towers, GiveDiscountsBackWhereTheyEnd) {
@@ -61,16 +84,17 @@ TEST(Towers, GiveDiscountsBackWhereTheyEnd) {
 }
 
 TEST(Towers, AreSoldForOnePriceAndAgentsNotAtAll) {
-    for (const Kind* kind : {&Test_Tower, &Test_Agent}) {
+    for (const Kind* kind : {&Test_Tower, &Banana_Tree, &Test_Agent}) {
         Field g;
         Instance& button = g.create(sell_tower_butt, 800, 540);
         g.create(*kind, 300, 200).select = 1;
-        g.tower = 1;
+        g.tower = g.upgradeselect = 1;
         g.run_frame();
         press_at(g, button);
-        bool sold = kind == &Test_Tower;
+        bool sold = kind != &Test_Agent;
         EXPECT_EQ(g.money, sold ? 950 : 750);
         EXPECT_EQ(g.count(*kind), sold ? 0 : 1);
+        EXPECT_EQ(g.upgradeselect, sold ? 0 : 1);
         EXPECT_EQ(g.up, 0);
     }
 }
@@ -78,10 +102,13 @@ TEST(Towers, AreSoldForOnePriceAndAgentsNotAtAll) {
 TEST(Towers, EscapeRefundsARoadItemOnce) {
     Field g;
     for (int n = 0; n < 5; n++) g.create(Test_Tower, 100 * n, 100);
+    Instance& farm = g.create(Healthy_Bananas, 300, 300);
+    farm.select = 1;
     g.towerselect = 1001;
     g.send({.what = Input::key, .which = Key::escape});
     g.run_frame();
     EXPECT_EQ(g.money, 780);
+    EXPECT_EQ(farm.select, 0);
     EXPECT_EQ(g.towerselect, 0);
 }
 
@@ -109,6 +136,19 @@ TEST(Targeting, PicksByModeWhomTheTowerCanSee) {
         targeting_scr(g, tower, expected.mode);
         EXPECT_EQ(g.find(tower.target), expected.pick < 0 ? nullptr : flonks[expected.pick]);
     }
+}
+
+TEST(Targeting, StrongAndWeakGoByTheOrderInWhichTheyMeetFlonks) {
+    Field g;
+    Instance& tower = g.create(Test_Tower, 400, 200);
+    tower.range = 2000;
+    g.flonk(Normal_Flonk_Branch, 5, 0.5);
+    const Instance &weakest = g.flonk(Normal_Flonk_Branch, 2, 0.6),
+                   &last = g.flonk(Normal_Flonk_Branch, 3, 0.4);
+    tower.targeting_mode = targeting::strong;
+    EXPECT_EQ(find_target(g, tower), &last);
+    tower.targeting_mode = targeting::weak;
+    EXPECT_EQ(find_target(g, tower), &weakest);
 }
 
 }  // namespace

@@ -1,26 +1,14 @@
-#include "core/kinds.h"
-#include "core/sender.h"
-#include "core/track_room.h"
+#include "run.h"
 
 #include <gtest/gtest.h>
 
 namespace {
 
-struct Endless : Game {
+struct Endless : NewRun {
     Endless() {
-        start_run(*this, {});
-        run_frame();
         money = 1000;
         freeplay = autostart = 1;
         run_frames(2);
-    }
-    Instance& sender() { return *first(Freeplay_Go); }
-    void pass_wave() {
-        while (wavenow == 1) {
-            run_frame();
-            destroy_all(Flonk);
-        }
-        run_frame();
     }
 };
 
@@ -32,7 +20,7 @@ TEST(Freeplay, GoesOnWhereTheStandardGameEnds) {
     EXPECT_EQ(g.autostart, 0);
     EXPECT_EQ(g.career.bestwave[1], 1);
     press(g, g.sender());
-    g.pass_wave();
+    g.finish_wave();
     EXPECT_EQ(g.money, 1000 + 771 + 91);
     EXPECT_EQ(g.career.bestwave[1], 2);
 }
@@ -64,12 +52,29 @@ TEST(Freeplay, EveryTenWavesANewRoundSendsMore) {
     for (int wave = 91; wave <= 100; wave++) {
         press(g, g.sender());
         ASSERT_EQ(g.wavenow, 1) << wave;
-        g.pass_wave();
+        g.finish_wave();
+        EXPECT_EQ(g.cashwavereward, 77'060) << wave;
     }
     EXPECT_EQ(g.wave, 101);
     EXPECT_EQ(g.freeplaycycle, 1);
     press(g, g.sender());
     EXPECT_EQ(g.sender().stacks[0].amount, 140);
+}
+
+TEST(Freeplay, ItsButtonAnswersTheReleaseAndTheSpaceKey) {
+    Endless g;
+    g.room_speed = 90;
+    g.touch(g.sender(), Input::press);
+    g.touch(*g.first(End), Input::release);
+    g.run_frame();
+    EXPECT_EQ(g.wavenow, 0);
+    g.touch(g.sender(), Input::release);
+    g.run_frames(3);
+    for (double speed : {30, 60, 90, 30}) {
+        g.send({.what = Input::key, .which = Key::space});
+        g.run_frame();
+        EXPECT_EQ(g.room_speed, speed);
+    }
 }
 
 }  // namespace

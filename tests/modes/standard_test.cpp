@@ -1,30 +1,10 @@
-#include "core/kinds.h"
-#include "core/sender.h"
-#include "core/track_room.h"
-#include "enemies/kinds.h"
 #include "modes/standard_waves.h"
+#include "run.h"
 
 #include <cmath>
 #include <gtest/gtest.h>
 
 namespace {
-
-const Sprite Test_Spr{"Pop_Spr"};
-const Kind Test_Flonk{.name = "Test_Flonk", .parent = &Flonk, .sprite = &Test_Spr};
-
-struct NewRun : Game {
-    explicit NewRun(const Choice& choice = {}) {
-        start_run(*this, choice);
-        run_frame();
-    }
-    void press_go() { press(*this, *first(Go)); }
-    void pop_everything() { destroy_all(Flonk); }
-    void finish_wave() {
-        while (wavenow == 1) run_frame();
-        pop_everything();
-        run_frame();
-    }
-};
 
 TEST(StandardGame, AWaveIsPaidOnceWhenItIsSentAndGone) {
     NewRun g;
@@ -67,27 +47,6 @@ TEST(StandardGame, ModifiersMakeARunHarder) {
     EXPECT_NEAR(g.bpower, 4.0 / 3, 1e-9);
     EXPECT_NEAR(g.bspeed, 1.41, 1e-9);
     EXPECT_EQ(g.life, 1);
-}
-
-TEST(StandardGame, FlonksThatGetThroughCostTheirWorth) {
-    struct Case {
-        double code, protection, lives, life_left;
-    };
-    for (auto [code, protection, lives, left] : std::initializer_list<Case>{
-             {1, 1, 200, 199}, {8.5, 1, 200, 58}, {5.5, 2, 200, 192}, {18, 1, 3, -101}}) {
-        NewRun g;
-        g.life = lives;
-        g.points = 400;
-        g.dmgreduction = protection;
-        Instance& flonk = g.create(Test_Flonk, g.first(End)->x, g.first(End)->y);
-        flonk.flonklayer = code;
-        flonk.progress = 0.9;
-        double lost = lives - left;
-        g.run_frame();
-        EXPECT_EQ(g.life, left) << code;
-        EXPECT_NEAR(g.points, 400 - lost, 1e-9);
-        EXPECT_EQ(g.count(Failure), left <= 0 ? 1 : 0);
-    }
 }
 
 TEST(StandardGame, ALostRunPaysNothingMore) {

@@ -1,0 +1,100 @@
+#include "core/marks.h"
+
+#include "core/game.h"
+
+namespace {
+
+void end(Game& g, Instance& mark) { g.destroy(mark); }
+void follow_pointer(Game& g, Instance& mark) {
+    mark.x = g.pointer.x;
+    mark.y = g.pointer.y;
+}
+
+// Its pictures run once while it is there.
+template <int frames>
+void last(Game& g, Instance& mark) {
+    g.set(mark, 0, frames);
+    mark.frame_speed = double(mark.sprite->frames) / frames;
+}
+
+Sprite arm(const char* name, int frames) {  // lies over the tower that throws
+    return {.name = name, .width = 44, .height = 44, .shape = Shape::none, .frames = frames};
+}
+
+const Sprite Aim_Spr{.name = "Aim_Spr", .shape = Shape::disc, .frames = 8};  // rockets burst on it
+const Sprite No_Panel_Spr{.name = "No_Panel_Spr", .shape = Shape::none};
+const Sprite Throw_Spr = arm("Throw_Spr", 5), Left_Hand_Animation = arm("Left_Hand_Animation", 5),
+             Toss_Spr = arm("Toss_Spr", 4);
+const Sprite Gleam_Spr{.name = "Gleam_Spr", .width = 80, .height = 80, .shape = Shape::none, .frames = 6};
+const Sprite Transform_Spr{.name = "Transform_Spr", .frames = 1};
+const Sprite Indicator_Spr{.name = "Indicator_Spr", .shape = Shape::none};
+const Sprite Stund_Spr{.name = "Stund_Spr", .width = 44, .height = 44, .shape = Shape::none};
+
+template <int frames>
+Kind aim(const char* name) {
+    return {.name = name,
+            .sprite = &Aim_Spr,
+            .depth = -60,
+            .create = last<frames>,
+            .alarm = {end},
+            .step = follow_pointer};
+}
+
+void rise(Game& g, Instance& mark) {
+    last<20>(g, mark);
+    mark.direction = 90;
+    mark.speed = 4;
+    mark.friction = 0.2;
+}
+
+const Sprite Lost_Heart_Spr{.name = "Lost_Heart_Spr", .shape = Shape::none};
+const Kind Lost_Heart{
+    .name = "Lost_Heart", .sprite = &Lost_Heart_Spr, .depth = -60, .create = rise, .alarm = {end}};
+
+void send_up(Game& g, const Kind& kind, const Instance& from) {
+    constexpr int most = 12;
+    if (g.count(kind) >= most) return;
+    Instance& mark = g.create(kind, from.x, from.y);
+    mark.xscale = mark.yscale = 0.7;
+    mark.direction += static_cast<double>(mark.id % 61) - 30;
+}
+
+void wait_for_the_other_hand(Game& g, Instance& mark) {
+    g.set(mark, 0, 5);
+    g.set(mark, 1, 10);
+}
+
+void throw_with_the_other_hand(Game&, Instance& hand) {
+    hand.sprite = &Left_Hand_Animation;
+    hand.frame_speed = 1;
+}
+
+}  // namespace
+
+void show_income(Game& g, const Instance& earner) { send_up(g, Indicator, earner); }
+void show_lost_life(Game& g, const Instance& flonk) { send_up(g, Lost_Heart, flonk); }
+
+const Kind Dart_Bombardment = aim<96>("Dart_Bombardment");
+const Kind Ability_Lock = aim<105>("Ability_Lock");
+const Kind Spike_Storm_abl = aim<60>("Spike_Storm_abl");
+
+const Kind DM_attack_animation{
+    .name = "DM_attack_animation", .sprite = &Throw_Spr, .depth = -20, .create = last<5>, .alarm = {end}};
+const Kind Other_DM_attack_animation{.name = "Other_DM_attack_animation",
+                                     .sprite = &No_Panel_Spr,
+                                     .depth = -20,
+                                     .create = wait_for_the_other_hand,
+                                     .alarm = {throw_with_the_other_hand, end}};
+const Kind Toss_animation{
+    .name = "Toss_animation", .sprite = &Toss_Spr, .depth = -20, .create = last<4>, .alarm = {end}};
+
+const Kind Gleam{.name = "Gleam", .sprite = &Gleam_Spr, .depth = -20, .create = last<9>, .alarm = {end}};
+
+const Kind SM_Transform{.name = "SM_Transform", .sprite = &Transform_Spr, .create = last<2>, .alarm = {end}};
+const Kind Indicator{
+    .name = "Indicator", .sprite = &Indicator_Spr, .depth = -60, .create = rise, .alarm = {end}};
+const Kind Stund{.name = "Stund",
+                 .sprite = &Stund_Spr,
+                 .create = last<1>,
+                 .alarm = {end},
+                 .step = [](Game&, Instance& mark) { mark.angle -= 15; }};

@@ -1,0 +1,13 @@
+// Small routines that anybody may use.
+#pragma once
+#include "core/game.h"
+
+#include <cmath>
+
+// It sets out from the start of its lane, wherever the caller stands.
+void Summon_Red(Game&, const Instance& caller);
+
+// The oldest rules go by tables that know whole numbers of layers only.
+inline bool whole_up_to(double LP, double most) { return LP >= 1 && LP <= most && LP == std::floor(LP); }
+
+constexpr bool big_than_smal_than(double a, double lo, double hi) { return lo <= a && a < hi; }

@@ -1,0 +1,8 @@
+// Fruit and hearts: they tumble over the field and pay when they are touched.
+#pragma once
+#include "core/game.h"
+
+extern const Kind Health_Heart, Divine_Heart;
+
+void drop(Game&, const Instance& from, const Kind& pickup, int number = 1);
+void pay_for(Game&, const Kind& pickup, int number = 1);  // as if they had been picked up
