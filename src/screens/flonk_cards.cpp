@@ -7,13 +7,20 @@
 #include "screens/widgets.h"
 #include "spawner/spawner.h"
 
+#include <algorithm>
+
 namespace {
 
 constexpr double card_width = 460, card_height = 128;
 constexpr double card_time = 8;  // seconds, at whatever speed the game runs
-constexpr double picture_width = 124, small_guest = 72, large_guest = 104;
+constexpr double picture_width = 124, guest_width = 96, guest_height = 70;
 
 bool is_blimp(double layer) { return layer > 48; }
+
+const Sprite& look_of(double layer, double type) {
+    if (!is_blimp(layer)) return *layer_row(layer)->sprite;
+    return type == variant::shielded ? *layer_row(layer)->shielded : *kind_sent(layer, type)->sprite;
+}
 
 void draw_card(const Game& g, const Instance& it, Canvas& canvas) {
     const Card* shown = card_of(static_cast<int>(it.count));
@@ -22,8 +29,9 @@ void draw_card(const Game& g, const Instance& it, Canvas& canvas) {
     const Box box = box_of(canvas, it), paper = shrunk(box, 10);
     draw_plate(canvas, Plate::board, box);
     draw_plate(canvas, Plate::paper, paper);
+    const Sprite& look = look_of(card.layer, card.type);
     draw_guest(canvas, card.layer, card.type, {paper.x + picture_width / 2, middle(paper).y},
-               is_blimp(card.layer) ? large_guest : small_guest);
+               std::clamp(guest_height * look.width / look.height, guest_height, guest_width));
     const double left = paper.x + picture_width, width = paper.width - picture_width - 10;
     write_in(canvas, text(g, card.text), {left, paper.y + 6, width, 36}, on_paper(Letters::large));
     write_in(canvas, text(g, std::string(card.text) + "_desc"),
@@ -41,10 +49,7 @@ void put_away(Game& g, Instance& card) { g.destroy(card); }
 }  // namespace
 
 void draw_guest(Canvas& canvas, double layer, double type, Point at, double size) {
-    if (!is_blimp(layer)) return draw_icon(canvas, *layer_row(layer)->sprite, at, size, type);
-    const Sprite* look =
-        type == variant::shielded ? layer_row(layer)->shielded : kind_sent(layer, type)->sprite;
-    draw_icon(canvas, *look, at, size);
+    draw_icon(canvas, look_of(layer, type), at, size, is_blimp(layer) ? 0 : type);
 }
 
 // `count` is the wave whose card it shows.

@@ -1,0 +1,133 @@
+#include "tiers.h"
+
+#include "core/exit.h"
+#include "core/kinds.h"
+#include "core/track_room.h"
+#include "coverage.h"
+#include "enemies/layers.h"
+#include "hands.h"
+#include "runtime/numbers.h"
+#include "spawner/spawner.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace {
+
+constexpr double last_colour = 5.5, last_stripe = 8.5, brick = 48, HTA = 68.5, LPZ = 318, DDT = 351;
+constexpr double dense_pace = 8;  // layers a frame
+
+// --- the trial: one tower in the best bend of a track with one lane, and more flonks than it can stop
+
+constexpr int trial_track = 1, trial_frames = 900;
+constexpr Stack streams[threats] = {
+    {.layer = 4, .delay = 9},    {.layer = 7, .delay = 12},     {.layer = 18, .delay = 24},
+    {.layer = 18, .delay = 6},   {.layer = 5248, .delay = 150}, {.layer = HTA, .delay = 60},
+    {.layer = LPZ, .delay = 300},
+};
+
+struct Bend {
+    Point tower;
+    double from = 1, to = 0;  // the part of the lane that passes it
+    double worth = 0;
+};
+
+Bend best_bend(const TowerRow& tower) {
+    constexpr double margin = 48, step = 0.005;
+    const Track& here = track(trial_track);
+    Coverage coverage(here);
+    Bend bend;
+    for (Point tile : row(tower.place.family).on_water() ? water_places(here) : free_tiles(here))
+        if (const double worth = coverage.of(middle_of(tile), tower.range)[0]; worth > bend.worth)
+            bend = {.tower = middle_of(tile), .worth = worth};
+    for (double progress = 0; progress < 1; progress += step) {
+        const Point at = here.lanes[0].at(progress);
+        if (std::hypot(at.x - bend.tower.x, at.y - bend.tower.y) > tower.range + margin) continue;
+        bend.from = std::min(bend.from, progress);
+        bend.to = progress;
+    }
+    return bend;
+}
+
+double harm_taken(const Instance& flonk) {
+    return flonk.maxarmour - flonk.armour + flonk.maxshell - flonk.shell + flonk.maxshield - flonk.shield;
+}
+
+void send_into(Game& g, const Bend& bend, Stack stream) {
+    stream.shield = full_pool;
+    emit(g, *g.first(FlonkSpawn), stream);
+    for (Instance& flonk : g.all(Flonk))
+        if (flonk.progress == 0) g.put_at(flonk, bend.from);
+}
+
+// Whoever has passed the tower is weighed and taken off the track.
+double layers_stopped(const Kind& kind, const Bend& bend, const Stack& stream) {
+    Game g;
+    g.track = trial_track;
+    lay_track(g);
+    Instance& tower = g.create(kind, bend.tower.x, bend.tower.y);
+    double stopped = 0;
+    for (int frame = 0; frame < trial_frames; frame++) {
+        if (std::fmod(frame, stream.delay) == 0) {
+            send_into(g, bend, stream);
+            stopped += lives_of(stream.layer);
+        }
+        tower.stun = 0;  // on a real field it would be one of many to take the shots
+        pass_frame(g);
+        for (Instance& flonk : g.all(Flonk)) {
+            if (flonk.progress < bend.to && frame < trial_frames - 1) continue;
+            stopped += harm_taken(flonk) - lives_of(flonk.flonklayer);
+            g.destroy(flonk);
+        }
+    }
+    return std::max(0.0, stopped);
+}
+
+void try_out(Tier& tier) {
+    const Bend bend = best_bend(tier.row());
+    for (int threat = 0; threat < threats; threat++)
+        tier.strength[threat] = layers_stopped(*tier.kind, bend, streams[threat]) / trial_frames / bend.worth;
+}
+
+void enter(std::deque<Tier>& all, const Kind& kind, const Tier* before, double cost) {
+    Tier& tier = all.emplace_back(&kind, before, cost);
+    try_out(tier);
+    for (const Upgrade& next : kind.tower->next) enter(all, *next.into, &tier, cost + next.price);
+}
+
+}  // namespace
+
+// About a third of a blimp is hull; the rest is what falls out of it.
+std::vector<Need> needs_of(const Group& group) {
+    const bool dense = lives_of(group.layer) > dense_pace * group.delay;
+    const bool both = group.type == variant::camo_lead || group.layer == DDT;
+    auto part = [&](Threat threat, double share) {
+        return Need{threat, share * lives_of(group.layer), both || group.type == variant::camo,
+                    both || group.type == variant::lead};
+    };
+    if (group.layer <= last_colour) return {part(swarm, 1)};
+    if (group.layer <= last_stripe) return {part(dense ? flood : crowd, 1)};
+    if (group.layer <= brick) return {part(dense ? flood : armour, 1)};
+    if (group.layer == HTA) return {part(hard_hull, 0.3), part(crowd, 0.7)};
+    return {part(group.layer == LPZ ? shielded_hull : hull, 0.3), part(flood, 0.7)};
+}
+
+double Tier::against(const Need& need) const {
+    const bool helpless = (need.camo && row().camo == 0) || (need.lead && row().lead == 0);
+    return helpless ? 0 : strength[need.threat];
+}
+
+bool Tier::leads_to(const Tier& goal) const { return this == &goal || (goal.before && leads_to(*goal.before)); }
+
+const Tier& Tier::step_from(const Tier* owned) const { return before == owned ? *this : before->step_from(owned); }
+
+const std::deque<Tier>& tiers() {
+    static const std::deque<Tier> tried = [] {
+        std::deque<Tier> all;
+        for (const FamilyRow& family : families)
+            if (const Kind* first = kind_named(family.tower); first && first->tower)
+                enter(all, *first, nullptr, family.price);
+        return all;
+    }();
+    return tried;
+}
