@@ -9,7 +9,8 @@
 
 namespace {
 
-constexpr const char* help = R"(bench_balance        plays every track and judges every target; fails if one is missed
+constexpr const char* help =
+    R"(bench_balance        plays every track and judges every target; fails if one is missed
   --tracks 1,8,21    only these tracks
   --career WHICH     only "first" (no tier 4) or "full" (everything unlocked)
   --seeds N          games for each way to build (else 3)
@@ -50,7 +51,8 @@ Options read_options(const std::vector<std::string>& words) {
             options.careers = {words[n] == "first" ? Unlocked::nothing : Unlocked::everything};
         else if (word == "--tracks") {
             std::istringstream list(words.at(++n));
-            for (std::string one; std::getline(list, one, ',');) options.tracks.push_back(number_in(one, all_tracks));
+            for (std::string one; std::getline(list, one, ',');)
+                options.tracks.push_back(number_in(one, all_tracks));
         } else
             throw std::invalid_argument(word);
     }
@@ -77,7 +79,7 @@ const std::vector<Habits>& single_ways(Unlocked career) {
     for (const Tier& tier : tiers()) {
         const Place& place = tier.row().place;
         const bool last = career == Unlocked::everything
-                              ? tier.row().next.empty()
+                              ? next_tiers(*tier.kind).empty()
                               : place.tier == first_career_ends && place.way != Way::special;
         if (last) ways.push_back({.name = tier.kind->name, .patience = 1, .only = &tier});
     }

@@ -11,11 +11,12 @@
 
 namespace {
 
-constexpr int foresight = 8;           // the waves that the strip beside the field shows
-constexpr double fading = 0.75;        // of a worry, from one wave to the next
-constexpr double frames_in_reach = 200;  // that he has for a group, beyond the time it takes to come
-constexpr double composure = 0.3;      // keeps the worry about what nobody can hit within bounds
+constexpr double faded = 0.1;      // what is left of a worry at the end of his foresight
+constexpr double composure = 0.3;  // keeps the worry about what nobody can hit within bounds
 constexpr double whim = 0.08;
+
+// The strip beside the field shows eight waves. A large defence changes slowly, so later he thinks further.
+int foresight(const Game& g) { return std::max(8, static_cast<int>(g.wave) / 3); }
 
 }  // namespace
 
@@ -44,9 +45,12 @@ double Builder::strength(const Site& site, const Tier* tower, const Need& need, 
 
 // A blimp does not spread over the lanes: whichever it takes has to stop all of it.
 Builder::Worry Builder::worry_about(const Group& group, const Need& need, int in_waves, std::size_t lane) {
-    const double frames = group.last_frame() - group.frame + frames_in_reach;
-    const double flonks = std::max(group.amount * coverage.traffic(lane) / frames, 1 / frames_in_reach);
-    Worry worry{need, in_waves, lane, flonks * need.layers_each, 0, std::pow(fading, in_waves) * coverage.traffic(lane)};
+    const double frames = group.last_frame() - group.frame + frames_in_reach(group);
+    const double flonks =
+        std::max(group.amount * coverage.traffic(lane) / frames, 1 / frames_in_reach(group));
+    Worry worry{need, in_waves,
+                lane, flonks * need.layers_each,
+                0,    std::pow(faded, 1.0 * in_waves / foresight(g)) * coverage.traffic(lane)};
     for (const Site& site : sites) worry.ready += strength(site, site.tower, need, lane);
     return worry;
 }
@@ -54,7 +58,7 @@ Builder::Worry Builder::worry_about(const Group& group, const Need& need, int in
 Builder::Worries Builder::worries() {
     Worries all;
     const int next = static_cast<int>(g.wave) - 1;
-    for (int ahead = 0; ahead < foresight && next + ahead < std::ssize(standard_waves()); ahead++)
+    for (int ahead = 0; ahead < foresight(g) && next + ahead < std::ssize(standard_waves()); ahead++)
         for (const Group& group : standard_waves()[next + ahead].groups)
             for (const Need& need : needs_of(group))
                 for (std::size_t lane = 0; lane < coverage.lanes(); lane++)
@@ -66,7 +70,8 @@ Builder::Worries Builder::worries() {
 int Builder::waves_to_afford(double price) const {
     int waves = 0;
     double money = g.money;
-    for (auto wave = static_cast<std::size_t>(g.wave); money < price && waves <= habits.patience; wave++, waves++)
+    for (auto wave = static_cast<std::size_t>(g.wave); money < price && waves <= habits.patience;
+         wave++, waves++)
         if (wave <= standard_waves().size()) money += standard_waves()[wave - 1].cash;
     return waves;
 }
@@ -85,7 +90,8 @@ double Builder::taste_for(const Tier& goal) const {
 // The free one that sees most of the lanes where this tower is wanted.
 const Builder::Site* Builder::best_tile(const Tier& tower, const Worries& worries) {
     std::vector<double> wanted(coverage.lanes());
-    for (const Worry& worry : worries) wanted[worry.lane] += worry.fear() - worry.fear(tower.against(worry.need));
+    for (const Worry& worry : worries)
+        wanted[worry.lane] += worry.fear() - worry.fear(tower.against(worry.need));
     const Site* best = nullptr;
     double most = 0;
     for (const Site& site : sites) {

@@ -28,7 +28,8 @@ Coverage::Coverage(const Track& here) {
         shares.push_back(turns / (cycles * here.cycled));
         auto& open = stretches.emplace_back();
         for (double progress = 0; progress < 1; progress += stretch_length / lane.length())
-            if (in_the_open(here, lane.at(progress))) open.push_back({lane.at(progress), weight_at(progress)});
+            if (in_the_open(here, lane.at(progress)))
+                open.push_back({lane.at(progress), weight_at(progress)});
     }
 }
 

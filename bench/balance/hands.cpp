@@ -50,7 +50,8 @@ void use_abilities(Game& g) {
     if (!foremost) return;
     g.pointer = {foremost->x, foremost->y};
     for (Instance& tower : g.all(Chargeable)) {
-        if (!ability_ready(tower) || tower.active == 1 || !g.any_within(Flonk, tower, tower.range / 2)) continue;
+        if (!ability_ready(tower) || tower.active == 1 || !g.any_within(Flonk, tower, tower.range / 2))
+            continue;
         press_on(g, tower);
         scr_towernot(g);
     }

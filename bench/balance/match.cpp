@@ -10,8 +10,8 @@
 
 namespace {
 
-constexpr int reaction = 10;           // frames between two looks at his abilities
-constexpr int never = 10 * 60 * 30;    // a wave that lasts so long hangs
+constexpr int reaction = 10;            // frames between two looks at his abilities
+constexpr int never = 10 * 60 * 30;     // a wave that lasts so long hangs
 constexpr double highest_counter = 13;  // opens every tier of a path, and the special ones
 
 void begin(Game& g, int track, Unlocked career) {

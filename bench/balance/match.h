@@ -13,8 +13,8 @@ struct Match {
     int seed = 1;
 
     // After it is played:
-    int reached = 0;                             // the wave in which it ended, or `won`
-    std::array<double, won> lives_lost = {};     // by wave
+    int reached = 0;                           // the wave in which it ended, or `won`
+    std::array<double, won> lives_lost = {};   // by wave
     int longest_wave = 0, longest_frames = 0;  // from the press on Go until the track was clear
     std::string towers = {};
 };

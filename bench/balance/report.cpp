@@ -60,7 +60,9 @@ std::string line(const char* format, Values... values) {
     return text;
 }
 
-const char* name_of(Unlocked career) { return career == Unlocked::nothing ? "First career" : "Everything unlocked"; }
+const char* name_of(Unlocked career) {
+    return career == Unlocked::nothing ? "First career" : "Everything unlocked";
+}
 
 // --- tables
 
@@ -98,10 +100,12 @@ struct Single {  // one tower alone, and the mixed ways on the same tracks
 std::vector<Single> singles(const Matches& all, Unlocked career) {
     std::vector<Single> found;
     for (const Match& it : all) {
-        if (!it.habits->only || it.career != career || std::ranges::count(found, it.habits, &Single::habits)) continue;
+        if (!it.habits->only || it.career != career || std::ranges::count(found, it.habits, &Single::habits))
+            continue;
         const Matches own = where(all, [&](const Match& other) { return other.habits == it.habits; });
-        const Matches rivals = where(where(all, mixed_with(career)),
-                                     [&](const Match& other) { return tracks_of(own).contains(other.track); });
+        const Matches rivals = where(where(all, mixed_with(career)), [&](const Match& other) {
+            return tracks_of(own).contains(other.track);
+        });
         found.push_back({it.habits, own, mean(rivals)});
     }
     std::ranges::stable_sort(found, std::greater{}, [](const Single& it) { return mean(it.games); });
@@ -127,7 +131,8 @@ void judge_idleness(Verdicts& verdicts, const Matches& all) {
 
 void judge_first_career(Verdicts& verdicts, const Matches& games) {
     if (games.empty()) return;
-    for (auto [grade, name, from, to] : {std::tuple{easiest, "easiest", 30, 45}, {hardest, "hardest", 15, 25}}) {
+    for (auto [grade, name, from, to] :
+         {std::tuple{easiest, "easiest", 30, 45}, {hardest, "hardest", 15, 25}}) {
         std::set<int> medians;
         for (int number : tracks_of(where(games, of_grade(grade))))
             medians.insert(median(where(games, on_track(number))));
@@ -137,7 +142,8 @@ void judge_first_career(Verdicts& verdicts, const Matches& games) {
                        line("medians %d to %d", *medians.begin(), *medians.rbegin()));
     }
     const int earliest = waves_reached(games).front();
-    verdicts.judge(earliest >= 8, "A first career never loses before wave 8", line("wave %d at the earliest", earliest));
+    verdicts.judge(earliest >= 8, "A first career never loses before wave 8",
+                   line("wave %d at the earliest", earliest));
 }
 
 void judge_full_career(Verdicts& verdicts, const Matches& games) {
@@ -145,13 +151,15 @@ void judge_full_career(Verdicts& verdicts, const Matches& games) {
                            const char* target) {
         const double some = where(among, counts).size(), all = among.size();
         if (all > 0)
-            verdicts.judge(some > above * all && some < below * all, std::string("With everything unlocked ") + target,
+            verdicts.judge(some > above * all && some < below * all,
+                           std::string("With everything unlocked ") + target,
                            line("%.0f of %.0f", some, all));
     };
     judge_share(where(games, of_grade(easiest)), is_won, 0.5, 2, "most games on the easiest tracks are won");
     judge_share(where(games, of_grade(hardest)), is_won, -1, 0.25, "few games on the hardest tracks are won");
-    judge_share(where(games, std::not_fn(is_won)), [](const Match& it) { return it.reached >= last_ten; }, 0.5, 2,
-                "most defeats come in the last ten waves");
+    judge_share(
+        where(games, std::not_fn(is_won)), [](const Match& it) { return it.reached >= last_ten; }, 0.5, 2,
+        "most defeats come in the last ten waves");
 }
 
 void judge_single_towers(Verdicts& verdicts, const Matches& all, Unlocked career) {
@@ -199,8 +207,9 @@ void print_tracks(const Matches& all) {
                     name_of(career), "track");
         for (int number : numbers) {
             const Matches here = where(games, on_track(number));
-            std::printf("%2d %-22s %5d %5.1f %6d %s  ;%s\n", number, track(number).name.c_str(), track(number).grade,
-                        ease(all, number), median(here), waves_by_habits(here).c_str(), losses(here, 5).c_str());
+            std::printf("%2d %-22s %5d %5.1f %6d %s  ;%s\n", number, track(number).name.c_str(),
+                        track(number).grade, ease(all, number), median(here), waves_by_habits(here).c_str(),
+                        losses(here, 5).c_str());
         }
         std::printf("   On all tracks:%s\n", losses(games, last_wave).c_str());
     }
@@ -210,7 +219,8 @@ void print_single_towers(const Matches& all) {
     for (Unlocked career : {Unlocked::nothing, Unlocked::everything}) {
         const std::vector<Single> found = singles(all, career);
         if (found.empty()) continue;
-        std::printf("\n%s, one tower again and again (mixed ways: %.1f)\n", name_of(career), found[0].mixed_mean);
+        std::printf("\n%s, one tower again and again (mixed ways: %.1f)\n", name_of(career),
+                    found[0].mixed_mean);
         for (const Single& it : found)
             std::printf("   %-22s %5.1f %s  ;%s\n", it.habits->name.c_str(), mean(it.games),
                         waves_by_habits(it.games).c_str(), losses(it.games, 5).c_str());
@@ -218,7 +228,9 @@ void print_single_towers(const Matches& all) {
 }
 
 void print_tiers() {
-    std::printf("Layers a second for 1000 coins\n%-22s %6s  swarm  crowd armour  flood   hull    HTA    LPZ\n", "", "cost");
+    std::printf(
+        "Layers a second for 1000 coins\n%-22s %6s  swarm  crowd armour  flood   hull    HTA    LPZ\n", "",
+        "cost");
     for (const Tier& tier : tiers()) {
         std::printf("%-22s %6.0f", tier.kind->name, tier.cost);
         for (double strength : tier.strength) std::printf(" %6.1f", strength * 30 * 1000 / tier.cost);
@@ -232,7 +244,8 @@ bool print_targets(const Matches& all, std::optional<double> seconds) {
     judge_idleness(verdicts, all);
     judge_first_career(verdicts, where(all, mixed_with(Unlocked::nothing)));
     judge_full_career(verdicts, where(all, mixed_with(Unlocked::everything)));
-    for (Unlocked career : {Unlocked::nothing, Unlocked::everything}) judge_single_towers(verdicts, all, career);
+    for (Unlocked career : {Unlocked::nothing, Unlocked::everything})
+        judge_single_towers(verdicts, all, career);
     judge_grades(verdicts, all);
     judge_length(verdicts, where(all, mixed));
     if (seconds)

@@ -15,14 +15,14 @@
 namespace {
 
 constexpr double last_colour = 5.5, last_stripe = 8.5, brick = 48, HTA = 68.5, LPZ = 318, DDT = 351;
-constexpr double dense_pace = 8;  // layers a frame
+constexpr double dense_pace = 10;  // layers a frame
 
 // --- the trial: one tower in the best bend of a track with one lane, and more flonks than it can stop
 
 constexpr int trial_track = 1, trial_frames = 900;
 constexpr Stack streams[threats] = {
-    {.layer = 4, .delay = 9},    {.layer = 7, .delay = 12},     {.layer = 18, .delay = 24},
-    {.layer = 18, .delay = 6},   {.layer = 5248, .delay = 150}, {.layer = HTA, .delay = 60},
+    {.layer = 4, .delay = 9},     {.layer = 7, .delay = 12},     {.layer = 18, .delay = 24},
+    {.layer = 18, .delay = 6},    {.layer = 5248, .delay = 150}, {.layer = HTA, .delay = 60},
     {.layer = LPZ, .delay = 300},
 };
 
@@ -92,24 +92,34 @@ void try_out(Tier& tier) {
 void enter(std::deque<Tier>& all, const Kind& kind, const Tier* before, double cost) {
     Tier& tier = all.emplace_back(&kind, before, cost);
     try_out(tier);
-    for (const Upgrade& next : kind.tower->next) enter(all, *next.into, &tier, cost + next.price);
+    for (const Upgrade& next : next_tiers(kind)) enter(all, *next.into, &tier, cost + next.price);
 }
 
 }  // namespace
 
-// About a third of a blimp is hull; the rest is what falls out of it.
+double frames_in_reach(const Group& group) {
+    constexpr double reach = 400, blimp_speed = 1.5;
+    const LayerRow* row = layer_row(group.layer);
+    const bool hasty = group.type == variant::tattered || group.type == variant::regrow_tattered;
+    return reach / (row ? row->speed : blimp_speed) / (hasty ? 2 : 1);
+}
+
+// The hull of a blimp has to go early, or there is no way left for the cargo: it counts for more than it is.
 std::vector<Need> needs_of(const Group& group) {
-    const bool dense = lives_of(group.layer) > dense_pace * group.delay;
+    constexpr double hull_part = 0.5, cargo_part = 0.7;
+    const double layers = lives_of(group.layer);
+    const bool dense =
+        group.amount * layers / (group.last_frame() - group.frame + frames_in_reach(group)) > dense_pace;
     const bool both = group.type == variant::camo_lead || group.layer == DDT;
-    auto part = [&](Threat threat, double share) {
-        return Need{threat, share * lives_of(group.layer), both || group.type == variant::camo,
+    auto need = [&](Threat threat, double part = 1) {
+        return Need{threat, part * layers, both || group.type == variant::camo,
                     both || group.type == variant::lead};
     };
-    if (group.layer <= last_colour) return {part(swarm, 1)};
-    if (group.layer <= last_stripe) return {part(dense ? flood : crowd, 1)};
-    if (group.layer <= brick) return {part(dense ? flood : armour, 1)};
-    if (group.layer == HTA) return {part(hard_hull, 0.3), part(crowd, 0.7)};
-    return {part(group.layer == LPZ ? shielded_hull : hull, 0.3), part(flood, 0.7)};
+    if (group.layer <= last_colour) return {need(swarm)};
+    if (group.layer <= last_stripe) return {need(dense ? flood : crowd)};
+    if (group.layer <= brick) return {need(dense ? flood : armour)};
+    const Threat shell = group.layer == HTA ? hard_hull : group.layer == LPZ ? shielded_hull : hull;
+    return {need(shell, hull_part), need(dense ? flood : armour, cargo_part)};
 }
 
 double Tier::against(const Need& need) const {
@@ -117,9 +127,13 @@ double Tier::against(const Need& need) const {
     return helpless ? 0 : strength[need.threat];
 }
 
-bool Tier::leads_to(const Tier& goal) const { return this == &goal || (goal.before && leads_to(*goal.before)); }
+bool Tier::leads_to(const Tier& goal) const {
+    return this == &goal || (goal.before && leads_to(*goal.before));
+}
 
-const Tier& Tier::step_from(const Tier* owned) const { return before == owned ? *this : before->step_from(owned); }
+const Tier& Tier::step_from(const Tier* owned) const {
+    return before == owned ? *this : before->step_from(owned);
+}
 
 const std::deque<Tier>& tiers() {
     static const std::deque<Tier> tried = [] {

@@ -14,6 +14,7 @@ struct Need {  // what it takes to stop a part of a group of flonks
     bool camo = false, lead = false;
 };
 std::vector<Need> needs_of(const Group&);
+double frames_in_reach(const Group&);  // how long a defence has for one of them
 
 struct Tier {
     const Kind* kind;
@@ -24,7 +25,7 @@ struct Tier {
     const TowerRow& row() const { return *kind->tower; }
     double price_from(const Tier* owned) const { return cost - (owned ? owned->cost : 0); }
     double against(const Need&) const;
-    bool leads_to(const Tier&) const;  // by any number of upgrades, also none
+    bool leads_to(const Tier&) const;                // by any number of upgrades, also none
     const Tier& step_from(const Tier* owned) const;  // the next purchase on the way here
 };
 
