@@ -3,12 +3,12 @@
 #include "core/game.h"
 #include "core/kinds.h"
 
-#include <algorithm>
+#include "towers/kinds.h"
 
 namespace {
 
 const Sprite Signpost_Spr{"Signpost_Spr"};
-constexpr double belt_width = 192;
+constexpr double warp = 192;  // pixels down
 
 void draw_nothing(const Game&, const Instance&, Canvas&) {}
 
@@ -16,16 +16,18 @@ Kind signpost(const char* name, std::vector<Contact> contacts = {}) {
     return {.name = name, .sprite = &Signpost_Spr, .contacts = std::move(contacts), .draw = draw_nothing};
 }
 
-void lie_on_belt(Game&, Instance& post, Instance&) { post.type = 1; }
+constexpr auto belt = &Instance::type;  // 1: the signpost lies on a conveyor
+
+void lie_on_belt(Game&, Instance& post, Instance&) { post.*belt = 1; }
 
 template <int direction>
 void go(Game& g, Instance& flonk, Instance& post) {
-    double belt = post.type == 0 ? 1 : direction == 0 ? 1.5 : 0.75;  // with the conveyor or against it
+    const double push = post.*belt == 0 ? 1 : direction == 0 ? 1.5 : 0.75;  // with the conveyor or against it
     flonk.direction = direction;
-    flonk.speed = flonk.fast * g.bspeed * belt;
+    flonk.speed = flonk.fast * g.bspeed * push;
 }
 
-void jump(Game&, Instance& flonk, Instance&) { flonk.y += belt_width; }
+void jump(Game&, Instance& flonk, Instance&) { flonk.y += warp; }
 
 void find_the_way(Game& g, Instance& flonk) {
     flonk.depth = 0;
@@ -38,9 +40,13 @@ void find_the_way(Game& g, Instance& flonk) {
         g.destroy(flonk);
 }
 
-// Somebody collects for every one of them.
 void count_for_funds(Game& g, Instance&) {
-    if (const Kind* tower = kind_named("Wired_Funds_Cobra"); tower && g.count(*tower) > 0) g.wiredfunds += 1;
+    if (g.count(Funds_Checkers) > 0) g.wiredfunds += 1;
+}
+
+void leave_with_cobra(Game& g, Instance& checker) {
+    const Instance* tower = g.find(checker.value);
+    if (!tower || !g.is(*tower, Wired_Funds_Cobra)) g.destroy(checker);
 }
 
 }  // namespace
@@ -49,6 +55,8 @@ const Kind FlonkPath = signpost("FlonkPath"), Up = signpost("Up"), Down = signpo
 const Kind Left = signpost("Left", {{&Conveyor, lie_on_belt}}),
            Right = signpost("Right", {{&Conveyor, lie_on_belt}});
 const Kind Warp1 = signpost("Warp1"), Conveyor = signpost("Conveyor");
+
+const Kind Funds_Checkers{.name = "Funds_Checkers", .step = leave_with_cobra};
 
 const Kind Marker_Flonk{
     .name = "Marker_Flonk",

@@ -2,6 +2,7 @@
 // cobras, and monkeys that are super for a while.
 #include "core/kinds.h"
 #include "core/marks.h"
+#include "core/old_markers.h"
 #include "core/towers.h"
 #include "projectiles/kinds.h"
 #include "runtime/numbers.h"
@@ -12,16 +13,25 @@
 
 constexpr double line = 100001;
 
+// Even where they could throw at camouflaged flonks, they do not turn to them.
+static bool whoever_is_plain(Game& g, Instance& tower) {
+    const double camodetect = std::exchange(tower.camodetect, 0);
+    const bool found = whoever_is_near(g, tower);
+    tower.camodetect = camodetect;
+    return found;
+}
+
 constexpr Manner throwing{.look = whoever_is_near,
                           .offset = 2,
                           .wait = 2,
                           .rounded = true,
-                          .faces = whoever_is_near,
+                          .faces = whoever_is_plain,
                           .wind_up = show<DM_attack_animation>};
 
 // The ends of these lines cannot be selected, so they cannot be sold either.
 static const Kind Old_Timer{
     .name = "Old_Timer", .parent = &Tower, .press = [](Game& g, Instance&) { scr_towernot(g); }};
+static const Kind Stiff_Old_Timer{.name = "Stiff_Old_Timer", .parent = &Old_Timer, .step = nothing};
 
 const Kind Darter_Monkey = tower({
     .name = "Darter_Monkey",
@@ -49,62 +59,61 @@ const Kind Blank_Tower_0M = tower({
     .becomes = {{&Blank_Tower_1M, 100}},
 });
 
-static Kind blank(const char* name, int tier, Way way, const std::vector<Upgrade>& next = {}) {
+static Kind blank(const char* name, const Place& place, const std::vector<Upgrade>& next = {}) {
     return tower({
         .name = name,
-        .parent = tier < 3 ? &Tower : &Old_Timer,
-        .place = {Family::DM, tier, way, line},
+        .parent = next.empty() ? &Stiff_Old_Timer : &Tower,
+        .place = place,
         .attack = {.manner = throwing, .period = 30, .carefree = true},
         .volley = {{.shot = &Dart, .speed = 15, .lifetime = 11}},
         .becomes = next,
     });
 }
-const Kind Blank_Tower_1M = blank("Blank_Tower_1M", 1, Way::trunk, {{&Blank_Tower_2M, 100}});
+const Kind Blank_Tower_1M = blank("Blank_Tower_1M", {Family::DM, 1, Way::trunk, line}, {{&Blank_Tower_2M, 100}});
 const Kind Blank_Tower_2M = blank(
-    "Blank_Tower_2M", 2, Way::trunk,
-    {{&Blank_Tower_3L, 100}, {&Blank_Tower_3M, 100}, {&Blank_Tower_3R, 100}, {&Blank_Tower_3M_Alt, 100}});
-const Kind Blank_Tower_3L = blank("Blank_Tower_3L", 3, Way::L);
-const Kind Blank_Tower_3M = blank("Blank_Tower_3M", 3, Way::M);
-const Kind Blank_Tower_3R = blank("Blank_Tower_3R", 3, Way::R);
-const Kind Blank_Tower_3L_Alt = blank("Blank_Tower_3L_Alt", 3, Way::special);
-const Kind Blank_Tower_3M_Alt = blank("Blank_Tower_3M_Alt", 3, Way::special);
-const Kind Blank_Tower_3R_Alt = blank("Blank_Tower_3R_Alt", 3, Way::special);
+    "Blank_Tower_2M", {Family::DM, 2, Way::trunk, line},
+    {{&Blank_Tower_3L, 100}, {&Blank_Tower_3M, 100}, {&Blank_Tower_3R, 100}, {&Blank_Tower_3L_Alt, 100}, {&Blank_Tower_3M_Alt, 100}, {&Blank_Tower_3R_Alt, 100}});
+const Kind Blank_Tower_3L = blank("Blank_Tower_3L", {Family::DM, 3, Way::L, line});
+const Kind Blank_Tower_3M = blank("Blank_Tower_3M", {Family::DM, 3, Way::M, line});
+const Kind Blank_Tower_3R = blank("Blank_Tower_3R", {Family::DM, 3, Way::R, line});
+
+// This line has a special tier on every side. Each is counted with a family whose special path lies there.
+static_assert(row(Family::BM).special == Side::L && row(Family::NM).special == Side::R);
+const Kind Blank_Tower_3L_Alt = blank("Blank_Tower_3L_Alt", {Family::BM, 3, Way::special, line});
+const Kind Blank_Tower_3M_Alt = blank("Blank_Tower_3M_Alt", {Family::DM, 3, Way::special, line});
+const Kind Blank_Tower_3R_Alt = blank("Blank_Tower_3R_Alt", {Family::NM, 3, Way::special, line});
 
 // --- the cobras, whose shots find their own way
 
-static bool always(Game&, Instance&) { return true; }
 static bool the_first_of_all(Game& g, Instance& tower) {
     constexpr double reach = 100;
     const Instance* flonk = g.any_within(Flonk, tower, reach) ? g.first(Flonk) : nullptr;
     tower.target = flonk ? flonk->id : nobody;
     return flonk;
 }
-constexpr Manner spitting{.look = always, .faces = the_first_of_all};
+constexpr Manner spitting{.look = without_looking, .faces = the_first_of_all};
 
-// A cobra is only heard while no other tower has its sign open, and it keeps all purchases waiting as long as
-// money is short.
-static const Kind Snake{
-    .name = "Snake",
-    .parent = &Tower,
-    .step =
-        [](Game& g, Instance& cobra) {
-            run_tower(g, cobra);
-            if (g.money < 175) g.up = 0;
-        },
-    .press =
-        [](Game& g, Instance& cobra) {
-            if (g.upgradeselect == 0) select_tower(g, cobra);
-        },
-};
+// As long as money is short it drops every request to buy, for whichever tower.
+static void run_cobra(Game& g, Instance& cobra) {
+    run_tower(g, cobra);
+    if (g.money < 175) g.up = 0;
+}
+static void select_if_free(Game& g, Instance& cobra) {
+    if (g.upgradeselect == 0) select_tower(g, cobra);
+}
+static const Kind Snake{.name = "Snake", .parent = &Tower, .step = run_cobra, .press = select_if_free};
 
-const Kind Cobra = tower({
-    .name = "Cobra",
-    .parent = &Snake,
-    .place = {Family::DM, 0, Way::trunk, 100},
-    .attack = {.manner = spitting, .first = 27, .period = 27, .stun_step = 2},
-    .volley = {{.shot = &Cobra_Shot_Proj}},
-    .becomes = {{&Dart_Monkey_2, 150}},
-});
+static Kind cobra(const char* name, const Kind& parent) {
+    return tower({
+        .name = name,
+        .parent = &parent,
+        .place = {Family::DM, 0, Way::trunk, 100},
+        .attack = {.manner = spitting, .first = 27, .period = 27, .stun_step = 2},
+        .volley = {{.shot = &Cobra_Shot_Proj}},
+        .becomes = {{&Dart_Monkey_2, 150}},
+    });
+}
+const Kind Cobra = cobra("Cobra", Snake);
 
 // It is paid for a number of enemies, and asks for more of them each time. `level` counts the payments.
 static void earn(Game& g, Instance& cobra) {
@@ -116,39 +125,42 @@ static void earn(Game& g, Instance& cobra) {
     g.create(Indicator, cobra.x - 32, cobra.y - 32);
     cobra.level += 1;
 }
-static const Kind Snake_On_Salary{.name = "Snake_On_Salary", .parent = &Snake, .end_step = earn};
+static void hire_checker(Game& g, Instance& cobra) {
+    begin_tower(g, cobra);
+    g.create(Funds_Checkers, cobra.x, cobra.y).value = cobra.id;
+}
+static const Kind Snake_On_Salary{.name = "Snake_On_Salary", .parent = &Snake, .create = hire_checker, .end_step = earn};
 
-const Kind Wired_Funds_Cobra = tower({
-    .name = "Wired_Funds_Cobra",
-    .parent = &Snake_On_Salary,
-    .place = {Family::DM, 0, Way::trunk, 100},
-    .attack = {.manner = spitting, .first = 27, .period = 27, .stun_step = 2},
-    .volley = {{.shot = &Cobra_Shot_Proj}},
-    .becomes = {{&Dart_Monkey_2, 150}},
-});
+const Kind Wired_Funds_Cobra = cobra("Wired_Funds_Cobra", Snake_On_Salary);
 
 // --- super for a while
 
-static const Kind Super_For_Now{
-    .name = "Super_For_Now",
-    .parent = &Tower,
-    .create =
-        [](Game& g, Instance& tower) {
-            begin_tower(g, tower);
-            g.set(tower, 1, 450);
-        },
-    .alarm =
-        alarms({{1, [](Game& g, Instance& tower) { g.change(tower, *tower.kind->tower->becomes[0].into); }}}),
-    .step = nothing,
-    .press = nothing,
-};
-constexpr Manner dropping{.look = always};
+static void turn_super(Game& g, Instance& tower) {
+    begin_tower(g, tower);
+    g.set(tower, 1, 450);
+}
+static void turn_back(Game& g, Instance& tower) { g.change(tower, *row_of(tower).becomes.front().into); }
+
+// It fires through what is left of a stun, and works off more than it has.
+static void drop_dart(Game& g, Instance& tower) {
+    const TowerRow& row = row_of(tower);
+    g.set(tower, fire_alarm, row.attack.period / tower.attackrate);
+    if (tower.stun < 1) shoot(g, tower, row.volley.front());
+    if (tower.stun > 0) tower.stun -= row.attack.stun_step;
+}
+
+static const Kind Super_For_Now{.name = "Super_For_Now",
+                                .parent = &Tower,
+                                .create = turn_super,
+                                .alarm = {drop_dart, turn_back},
+                                .step = nothing,
+                                .press = nothing};
 
 const Kind SM_X1 = tower({
     .name = "SM_X1",
     .parent = &Super_For_Now,
     .place = {Family::DM, 0},
-    .attack = {.manner = dropping, .first = 4, .period = 4, .stun_step = 1},
+    .attack = {.first = 4, .period = 4, .stun_step = 1},
     .volley = {{.shot = &Dart}},
     .becomes = {{&Dart_Monkey, 0}},
 });
@@ -156,7 +168,7 @@ const Kind SM_X2 = tower({
     .name = "SM_X2",
     .parent = &Super_For_Now,
     .place = {Family::DM, 1},
-    .attack = {.manner = dropping, .first = 4, .period = 3, .stun_step = 2},
+    .attack = {.first = 4, .period = 3, .stun_step = 2},
     .volley = {{.shot = &Dart}},
     .becomes = {{&Dart_Monkey_2, 0}},
 });

@@ -99,6 +99,26 @@ TEST(Towers, AreSoldForOnePriceAndAgentsNotAtAll) {
     }
 }
 
+TEST(Towers, ShowTheirReachWhileThePointerRestsOnThem) {
+    struct Case {
+        const Kind& parent;
+        double range, scale;
+    };
+    for (auto [parent, range, scale] : std::initializer_list<Case>{{Varada, 150, 1.5}, {Turrets, 2000, 1}, {Water_Monkey, 2000, 20}}) {
+        Field g;
+        Instance& tower = g.create(parent, 300, 200);
+        tower.sprite = &Area_Spr;
+        tower.range = range;
+        g.send({Input::move, 300, 200});
+        g.run_frame();
+        ASSERT_EQ(g.count(Real_Range_Disk), 1) << parent.name;
+        EXPECT_EQ(g.first(Real_Range_Disk)->xscale, scale);
+        g.send({Input::move, 400, 200});
+        g.run_frame();
+        EXPECT_EQ(g.count(Real_Range_Disk), 0);
+    }
+}
+
 TEST(Towers, EscapeRefundsARoadItemOnce) {
     Field g;
     for (int n = 0; n < 5; n++) g.create(Test_Tower, 100 * n, 100);

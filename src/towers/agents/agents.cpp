@@ -30,7 +30,7 @@ void care(Game& g, Instance& nurse) {
 Kind squirrel(const char* name) {
     return {.name = name,
             .parent = &Agent,
-            .alarm = alarms({{10, calm_down}}),
+            .alarm = alarms({{calm_alarm, calm_down}}),
             .wave_paid = cool_off,
             .life_lost = rage};
 }
