@@ -2,6 +2,7 @@
 
 #include "career/saves.h"
 #include "career/upgrade_texts.h"
+#include "core/goodies.h"
 #include "core/towers.h"
 #include "runtime/numbers.h"
 #include "towers/tower.h"
@@ -78,12 +79,6 @@ void hand_over(Career& career, const Ware& ware) {
     if (ware.sort == Ware::goodie) career.goodies[ware.number] = off;
 }
 
-// Hats and faces go one at a time; the visitors do not mind each other.
-void take_off(Career& career, int first, int last) {
-    for (int goodie = first; goodie <= last; goodie++)
-        if (career.goodies[goodie] == on) career.goodies[goodie] = off;
-}
-
 }  // namespace
 
 // Tiers cost from 500 to millions in a run. In the career, fifty times the price only doubles it.
@@ -134,13 +129,14 @@ bool buy(Game& g, const Ware& ware) {
 
 bool switched_on(const Career& career, int goodie) { return career.goodies[goodie] >= on; }
 
+// Hats and faces go one at a time; the visitors do not mind each other.
 void switch_goodie(Game& g, int goodie) {
     const bool worn = switched_on(g.career, goodie);
     if (g.career.goodies[goodie] == 0) return;
     if (goodie <= 5)
-        take_off(g.career, 1, 5);
+        scr_Monkey_Goodie_Off(g.career);
     else if (goodie <= 10)
-        take_off(g.career, 6, 10);
+        scr_Flonk_Goodie_Off(g.career);
     g.career.goodies[goodie] = worn ? off : on;
     save_career(g);
 }

@@ -2,7 +2,6 @@
 
 #include "core/game.h"
 #include "core/kinds.h"
-
 #include "towers/kinds.h"
 
 namespace {

@@ -5,5 +5,5 @@
 extern const Kind FlonkPath;              // the guide line between them
 extern const Kind Up, Down, Left, Right;  // go that way
 extern const Kind Warp1, Conveyor;
-extern const Kind Marker_Flonk;  // the parent of those who follow them
+extern const Kind Marker_Flonk;    // the parent of those who follow them
 extern const Kind Funds_Checkers;  // counts their ends for the cobra that it stands beside

@@ -69,10 +69,15 @@ static Kind blank(const char* name, const Place& place, const std::vector<Upgrad
         .becomes = next,
     });
 }
-const Kind Blank_Tower_1M = blank("Blank_Tower_1M", {Family::DM, 1, Way::trunk, line}, {{&Blank_Tower_2M, 100}});
-const Kind Blank_Tower_2M = blank(
-    "Blank_Tower_2M", {Family::DM, 2, Way::trunk, line},
-    {{&Blank_Tower_3L, 100}, {&Blank_Tower_3M, 100}, {&Blank_Tower_3R, 100}, {&Blank_Tower_3L_Alt, 100}, {&Blank_Tower_3M_Alt, 100}, {&Blank_Tower_3R_Alt, 100}});
+const Kind Blank_Tower_1M =
+    blank("Blank_Tower_1M", {Family::DM, 1, Way::trunk, line}, {{&Blank_Tower_2M, 100}});
+const Kind Blank_Tower_2M = blank("Blank_Tower_2M", {Family::DM, 2, Way::trunk, line},
+                                  {{&Blank_Tower_3L, 100},
+                                   {&Blank_Tower_3M, 100},
+                                   {&Blank_Tower_3R, 100},
+                                   {&Blank_Tower_3L_Alt, 100},
+                                   {&Blank_Tower_3M_Alt, 100},
+                                   {&Blank_Tower_3R_Alt, 100}});
 const Kind Blank_Tower_3L = blank("Blank_Tower_3L", {Family::DM, 3, Way::L, line});
 const Kind Blank_Tower_3M = blank("Blank_Tower_3M", {Family::DM, 3, Way::M, line});
 const Kind Blank_Tower_3R = blank("Blank_Tower_3R", {Family::DM, 3, Way::R, line});
@@ -129,7 +134,8 @@ static void hire_checker(Game& g, Instance& cobra) {
     begin_tower(g, cobra);
     g.create(Funds_Checkers, cobra.x, cobra.y).value = cobra.id;
 }
-static const Kind Snake_On_Salary{.name = "Snake_On_Salary", .parent = &Snake, .create = hire_checker, .end_step = earn};
+static const Kind Snake_On_Salary{
+    .name = "Snake_On_Salary", .parent = &Snake, .create = hire_checker, .end_step = earn};
 
 const Kind Wired_Funds_Cobra = cobra("Wired_Funds_Cobra", Snake_On_Salary);
 

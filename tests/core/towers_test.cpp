@@ -104,7 +104,8 @@ TEST(Towers, ShowTheirReachWhileThePointerRestsOnThem) {
         const Kind& parent;
         double range, scale;
     };
-    for (auto [parent, range, scale] : std::initializer_list<Case>{{Varada, 150, 1.5}, {Turrets, 2000, 1}, {Water_Monkey, 2000, 20}}) {
+    for (auto [parent, range, scale] :
+         std::initializer_list<Case>{{Varada, 150, 1.5}, {Turrets, 2000, 1}, {Water_Monkey, 2000, 20}}) {
         Field g;
         Instance& tower = g.create(parent, 300, 200);
         tower.sprite = &Area_Spr;

@@ -35,8 +35,11 @@ TEST(OldTowers, ThePlainLineHasASpecialTierOnEverySide) {
         double choice, pathup;
         const Kind& next;
     };
-    const Case cases[] = {{0, 1, Blank_Tower_3L}, {0, 3, Blank_Tower_3R}, {100001, 1, Blank_Tower_3L_Alt},
-                          {100001, 2, Blank_Tower_3M_Alt}, {100001, 3, Blank_Tower_3R_Alt}};
+    const Case cases[] = {{0, 1, Blank_Tower_3L},
+                          {0, 3, Blank_Tower_3R},
+                          {100001, 1, Blank_Tower_3L_Alt},
+                          {100001, 2, Blank_Tower_3M_Alt},
+                          {100001, 3, Blank_Tower_3R_Alt}};
     for (const Case& it : cases) {
         Game g;
         g.career.counter(Family::DM, Side::M) = 11;
