@@ -13,6 +13,7 @@
 namespace {
 
 constexpr double on = 100, off = 1;
+constexpr int last_hat = 5, last_face = 10;
 
 struct Agent {
     int number;
@@ -133,9 +134,9 @@ bool switched_on(const Career& career, int goodie) { return career.goodies[goodi
 void switch_goodie(Game& g, int goodie) {
     const bool worn = switched_on(g.career, goodie);
     if (g.career.goodies[goodie] == 0) return;
-    if (goodie <= 5)
+    if (goodie <= last_hat)
         scr_Monkey_Goodie_Off(g.career);
-    else if (goodie <= 10)
+    else if (goodie <= last_face)
         scr_Flonk_Goodie_Off(g.career);
     g.career.goodies[goodie] = worn ? off : on;
     save_career(g);
