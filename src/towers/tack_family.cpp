@@ -170,6 +170,9 @@ const Kind Bomb_Sprayer = tower({
     .volley = {{.shot = &Bomb, .speed = 19, .PP = 20, .lifetime = 5, .aim = Aim::ring, .count = 8}},
 });
 
+static const Volley crackers = {
+    .shot = &Firecracker, .speed = 23, .LP = 2, .PP = 40, .lifetime = 18, .aim = Aim::ring, .count = 8};
+
 const Kind Fire_Crackers = tower({
     .name = "Fire_Crackers",
     .place = {Family::TS, 4, Way::special},
@@ -177,13 +180,7 @@ const Kind Fire_Crackers = tower({
     .range = 99,
     .lead = 1,
     .attack = {.manner = bursting, .first = 21, .period = 27, .stun_step = 640},
-    .volley = {{.shot = &Firecracker,
-                .speed = 23,
-                .LP = 2,
-                .PP = 40,
-                .lifetime = 18,
-                .aim = Aim::ring,
-                .count = 8}},
+    .volley = {crackers},
 });
 
 // The four launchers sweep on with every salvo, until the next crackers turn them back: by a notch for each
@@ -213,12 +210,6 @@ const Kind Fireworks_Shooter = tower({
     .range = 139,
     .lead = 1,
     .attack = {.manner = bursting, .first = 21, .period = 13, .stun_step = 640, .then = turn_launchers_back},
-    .volley = {{.shot = &Firecracker,
-                .speed = 23,
-                .LP = 2,
-                .PP = 40,
-                .lifetime = 18,
-                .aim = Aim::ring,
-                .count = 8}},
+    .volley = {crackers},
     .ability = {.above = 47, .period = 3, .lasts = 81, .act = fireworks},
 });
