@@ -57,6 +57,7 @@ static void draw_stars(const Game& g, Point at, double size, Canvas& canvas) {
 
 // The light always comes from the upper left, wherever the tower turns.
 static void draw_tower_at(Point at, double angle, const Game& g, const Instance& tower, Canvas& canvas) {
+    if (!tower.sprite) return;
     Point stands = canvas.place(tower);
     Pose pose = pose_of(tower), upright{.xscale = tower.xscale, .yscale = tower.yscale};
     pose.angle = angle;

@@ -124,13 +124,14 @@ constexpr auto open = &Instance::type, picked = &Instance::count;  // the page a
 constexpr auto by_page = &Instance::active;                        // the wheel turns the pages
 constexpr auto grabbed = &Instance::select;
 
-// nullptr: nothing stands there, or the game does not have it yet.
+// nullptr: nothing stands there, or nothing that has a picture yet.
 const Kind* tower_at(int page, int row) {
     std::istringstream names(pages[page - 1].towers);
     std::string name;
     for (int n = 0; n < row; n++)
         if (!(names >> name)) return nullptr;
-    return kind_named(name);
+    const Kind* kind = kind_named(name);
+    return kind && kind->sprite ? kind : nullptr;
 }
 
 double next(double from, int last, int step) {
@@ -173,7 +174,7 @@ void draw_column(Canvas& canvas, Point top, double marker, int picked, Picture p
     constexpr int shown = 5;
     const int first = std::max(0, picked - shown);
     for (int n = 0; n < shown; n++)
-        if (const Kind* kind = picture(first + n + 1); kind && kind->sprite)
+        if (const Kind* kind = picture(first + n + 1))
             draw_portrait(canvas, *kind->sprite, {top.x + 16, top.y + 16 + 32 * n}, 32);
     canvas.disc({marker, top.y + 16 + 32 * (std::min(picked, shown) - 1)}, 8, {0xffffff});
 }

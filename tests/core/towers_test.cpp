@@ -1,5 +1,6 @@
 #include "core/towers.h"
 
+#include "app/paper.h"
 #include "core/targeting.h"
 #include "core/track_room.h"
 #include "enemies/kinds.h"
@@ -66,6 +67,9 @@ TEST(Tiles, TakeEveryFamilyOfTheLandAndAgentsFromTheStock) {
     EXPECT_EQ(g.count(Selectable), 23);
     EXPECT_EQ(g.career.agents[104], 1);
     EXPECT_EQ(g.money, money);
+    Paper paper(view_width, view_height);  // those without a picture are passed over
+    paper.painter().begin();
+    EXPECT_NO_THROW(g.draw(paper.painter()));
 }
 
 TEST(Towers, GiveDiscountsBackWhereTheyEnd) {
