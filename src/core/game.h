@@ -71,6 +71,11 @@ struct Run {
     double litGoodieUse = 0, superGoodieUse = 0, loveGoodieUse = 0, badGoodieUse = 0, uloGoodieUse = 0;
 };
 
+struct PopLog {  // where the pops were that ended in that frame
+    double frame = -1;
+    std::vector<Point> places;
+};
+
 struct Game : World, Choice, Run {
     explicit Game(std::uint64_t seed = 1) : World(*this, seed) {}
 
@@ -78,6 +83,7 @@ struct Game : World, Choice, Run {
     Settings settings;
     Saves saves;
     News news;
+    PopLog pop_log;
     Choice chosen;  // what the run began with
 
     bool debug = false;  // every run has the developer's panel

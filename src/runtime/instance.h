@@ -86,6 +86,8 @@ struct Layers {  // what a flonk is made of
     double shielded = 0, electric = 0, bigflonk = 0, hurt = 0, spawned = 0;
     double shield = 0, maxshield = 0, armour = 0, maxarmour = 0, shell = 0, maxshell = 0;
     double hitpoints = 0, maxpoints = 0, dmgpower = 0;
+    double blast = 0;             // 1 while the fall of its shield would set off a blast
+    double taken = 0;             // 1 once a tower has taken it away whole
     double hidden = 0;            // frames that it stays out of sight, under a tunnel
     double path = 0;              // its lane
     const Route* move = nullptr;  // the curve of that lane
@@ -107,6 +109,7 @@ struct Stack {  // one spawn slot of a wave sender
 
 struct Sender {  // what a Go button is made of
     double afterwave = 0, shiftpress = 0;
+    double bpower = 0;  // its own toughness; 0: that of the run
     std::vector<Stack> stacks;
 };
 

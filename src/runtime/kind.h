@@ -80,6 +80,7 @@ struct Kind {
     bool upright = false;  // its footprint never turns (inherited)
     bool covers = false;   // presses do not reach what lies behind it
 
+    Event dress = nullptr;       // gives a flonk the look of what it is now
     Hurting hurt = nullptr;      // by a shot, where a pool takes it
     const Toll* toll = nullptr;  // what it costs at the end of the track (inherited)
     const TowerRow* tower = nullptr;
