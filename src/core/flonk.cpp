@@ -26,6 +26,12 @@ void take_place(Game& g, Instance& flonk) {
     flonk.depth = flonk.kind->depth - (flonk.y + aside(flonk).y + pushing) / 1000;
 }
 
+// What was hit or born in this frame is seen as what it is now.
+void get_ready_to_be_seen(Game& g, Instance& flonk) {
+    if (flonk.kind->dress) flonk.kind->dress(g, flonk);
+    take_place(g, flonk);
+}
+
 void score_afresh(Game& g, Instance& piece) { piece.spike = g.dice.below(12); }
 void score_one_more(Game&, Instance& piece, Instance&) { piece.spike += 1; }
 void clear_away(Game& g, Instance&, Instance& tile) { g.destroy(tile); }
@@ -39,7 +45,7 @@ void draw_nothing(const Game&, const Instance&, Canvas&) {}
 }  // namespace
 
 const Kind Flonk{.name = "Flonk",
-                 .end_step = take_place,
+                 .end_step = get_ready_to_be_seen,
                  .contacts = {{&Tunnel, go_through}},
                  .draw = draw_flonk,
                  .judges = Judges::second};

@@ -1,20 +1,51 @@
 #include "enemies/attacks.h"
 
-Instance& shoot_at(Game& g, const Instance& from, const Instance& tower, const Kind& kind, double speed,
-                   double potency) {
-    Instance& shot = g.create(kind, from.x, from.y);
-    shot.target = tower.id;
-    shot.potency = potency;
-    g.head_for(shot, tower.x, tower.y, speed);
-    return shot;
+#include "core/targeting.h"
+#include "enemies/offspring.h"
+
+namespace {
+
+using Pick = Instance* (*)(Game&, const Instance& from, double reach);
+
+const Instance* aim(Game& g, Instance& from, Pick pick, double reach) {
+    const Instance* tower = pick(g, from, reach);
+    from.range = reach;
+    from.target = tower ? tower->id : nobody;
+    return tower;
 }
 
-void throw_at(Game& g, const Instance& from, const Instance& tower, const Kind& kind, const Volley& volley) {
-    for (int n = 0; n < volley.number; n++) {
-        Instance& flonk = g.create(kind, from.x, from.y);
-        flonk.flonklayer = flonk.flonkmaxlayer = volley.code;
-        flonk.shield = flonk.maxshield = volley.shield;
-        g.head_for(flonk, tower.x, tower.y, volley.speed + g.dice.between(-volley.slower, volley.faster));
-        flonk.direction += g.dice.between(-volley.astray, volley.astray);
-    }
+}  // namespace
+
+Instance* shoot_at_tower(Game& g, Instance& from, const Stunner& stunner) {
+    const Instance* tower = aim(g, from, least_stunned_tower, stunner.reach);
+    if (!tower) return nullptr;
+    Instance& shot = g.create(stunner.shot, from.x, from.y);
+    shot.target = tower->id;
+    shot.potency = stunner.potency;
+    g.head_for(shot, tower->x, tower->y, stunner.speed);
+    return &shot;
+}
+
+const Instance* pick_any_tower(Game& g, Instance& from) {
+    constexpr double anywhere = 2000;
+    return aim(g, from, random_tower, anywhere);
+}
+
+void throw_at_tower(Game& g, Instance& from, const Kind& kind, std::initializer_list<Handful> handfuls) {
+    const Instance* tower = pick_any_tower(g, from);
+    if (!tower) return;
+    for (const Handful& it : handfuls)
+        for (int n = 0; n < it.number; n++) {
+            Instance& flonk = let_fly(g, from, kind, it.code, it.shield);
+            g.head_for(flonk, tower->x, tower->y, it.speed + g.dice.between(-it.slower, it.faster));
+            flonk.direction += g.dice.between(-it.astray, it.astray);
+        }
+}
+
+Instance& let_fly(Game& g, const Instance& from, const Kind& kind, double code, double shield) {
+    Instance& flonk = g.create(kind, from.x, from.y);
+    give_code(flonk, code);
+    flonk.shield = flonk.maxshield = shield;
+    flonk.target = from.target;
+    return flonk;
 }

@@ -2,14 +2,23 @@
 #pragma once
 #include "core/game.h"
 
-// A shot at where the tower stands now.
-Instance& shoot_at(Game&, const Instance& from, const Instance& tower, const Kind& shot, double speed,
-                   double potency);
+struct Stunner {
+    const Kind& shot;
+    double reach, speed, potency;
+};
+// One shot at where the least stunned tower in reach stands now; nullptr when there is none.
+Instance* shoot_at_tower(Game&, Instance& from, const Stunner&);
 
-struct Volley {  // flonks that fly on by themselves
+// Any tower of the field, by chance; nullptr when there is none.
+const Instance* pick_any_tower(Game&, Instance& from);
+
+struct Handful {  // of flonks that fly on by themselves
     int number = 1;
     double code, shield = 0;
     double speed, slower = 0, faster = 0;  // up to so much, by chance
     double astray = 0;                     // degrees to either side
 };
-void throw_at(Game&, const Instance& from, const Instance& tower, const Kind&, const Volley&);
+void throw_at_tower(Game&, Instance& from, const Kind&, std::initializer_list<Handful>);
+
+// One such flonk, still at rest.
+Instance& let_fly(Game&, const Instance& from, const Kind&, double code, double shield);

@@ -1,91 +1,111 @@
-// Every blimp by its numbers.
+// Every blimp by its numbers. What comes out of each is in breaks.cpp.
 #include "enemies/blimps.h"
 #include "enemies/kinds.h"
 
 namespace {
 
-const Sprite Mini_Zudo_Spr{"Mini_Zudo_Spr", 44, 26, Shape::box, 11};
-const Sprite HTA_Spr{"HTA_Spr", 46, 46, Shape::disc, 26};
-const Sprite Zudo_Spr{"Zudo_Spr", 64, 36, Shape::box, 11};
-const Sprite BRC_Spr{"BRC_Spr", 70, 42, Shape::box, 11};
-const Sprite BFB_Spr{"BFB_Spr", 82, 46, Shape::box, 11};
-const Sprite DDT_Spr{"DDT_Spr", 68, 32, Shape::box, 3};
-const Sprite ZOMG_Spr{"ZOMG_Spr", 94, 52, Shape::box, 12};
-
+const Sprite Mini_Zudo_Spr{.name = "Mini_Zudo_Spr", .width = 44, .height = 26, .frames = 11};
 const BlimpRow mini_zudo{.bigflonk = 3,
                          .shell = 75,
                          .quiet = true,
-                         .speed = {2.1},
-                         .frost = {5, 120},
-                         .look = {Mini_Zudo_Spr, 1.3, 9}};
+                         .speed = {.usually = 2.1},
+                         .frost = {.melts = 5, .lasts = 120},
+                         .look = {.sprite = Mini_Zudo_Spr, .scale = 1.3}};
+
+const Sprite HTA_Spr{.name = "HTA_Spr", .width = 46, .height = 46, .shape = Shape::disc, .frames = 26};
 const BlimpRow hta{.bigflonk = 3.5,
                    .shell = 60,
                    .hull = Hull::heavy,
                    .corrodes = 1,
                    .quiet = true,
-                   .speed = {1.8},
-                   .frost = {10, 60},
-                   .look = {HTA_Spr, 1.25, 24, true}};
-const BlimpRow zudo{
-    .bigflonk = 4, .shell = 300, .speed = {1.5}, .frost = {5, 60}, .look = {Zudo_Spr, 1.3, 9}};
-const BlimpRow brc{
-    .bigflonk = 4.5, .shell = 500, .speed = {1}, .frost = {10, 40}, .look = {BRC_Spr, 1.35, 9}};
-const BlimpRow bfb{
-    .bigflonk = 5, .shell = 900, .speed = {1.15}, .frost = {10, 30}, .look = {BFB_Spr, 1.4, 9}};
+                   .speed = {.usually = 1.8},
+                   .frost = {.melts = 10, .lasts = 60},
+                   .look = {.sprite = HTA_Spr, .scale = 1.25, .cracks_early = true}};
+
+const Sprite Zudo_Spr{.name = "Zudo_Spr", .width = 64, .height = 36, .frames = 11};
+const BlimpRow zudo{.bigflonk = 4,
+                    .shell = 300,
+                    .speed = {.usually = 1.5},
+                    .frost = {.melts = 5, .lasts = 60},
+                    .look = {.sprite = Zudo_Spr, .scale = 1.3}};
+
+const Sprite BRC_Spr{.name = "BRC_Spr", .width = 70, .height = 42, .frames = 11};
+const BlimpRow brc{.bigflonk = 4.5,
+                   .shell = 500,
+                   .speed = {.usually = 1},
+                   .frost = {.melts = 10, .lasts = 40},
+                   .look = {.sprite = BRC_Spr, .scale = 1.35}};
+
+const Sprite BFB_Spr{.name = "BFB_Spr", .width = 82, .height = 46, .frames = 11};
+const BlimpRow bfb{.bigflonk = 5,
+                   .shell = 900,
+                   .speed = {.usually = 1.15},
+                   .frost = {.melts = 10, .lasts = 30},
+                   .look = {.sprite = BFB_Spr, .scale = 1.4}};
+
+const Sprite DDT_Spr{.name = "DDT_Spr", .width = 68, .height = 32, .frames = 3};
 const BlimpRow ddt{.bigflonk = 5.5,
                    .shell = 303,
                    .hull = Hull::hidden,
-                   .speed = {4, 0.275},
-                   .frost = {10, 20},
-                   .look = {DDT_Spr, 1.25}};
-const BlimpRow zomg{
-    .bigflonk = 6, .shell = 4000, .speed = {0.95, 0.25}, .frost = {20, 10}, .look = {ZOMG_Spr, 1.5, 10}};
+                   .speed = {.usually = 4, .distracted = 0.275},
+                   .frost = {.melts = 10, .lasts = 20},
+                   .look = {.sprite = DDT_Spr, .scale = 1.25}};
 
-// The great ones keep the shell that they were sent out with, and make trouble on their way.
-const Sprite Rocket_Blimp_Spr{"Rocket_Blimp_Spr", 64, 26, Shape::box, 3};
-const Sprite Mega_BRC_Spr{"Mega_BRC_Spr", 132, 78, Shape::box, 11};
-const Sprite Deadly_DDT_Spr{"Deadly_DDT_Spr", 96, 44, Shape::box, 3};
-const Sprite Party_Blimp_Spr{"Party_Blimp_Spr", 110, 62, Shape::box, 11};
+const Sprite ZOMG_Spr{.name = "ZOMG_Spr", .width = 94, .height = 52, .frames = 12};
+const BlimpRow zomg{.bigflonk = 6,
+                    .shell = 4000,
+                    .speed = {.usually = 0.95, .distracted = 0.25},
+                    .frost = {.melts = 20, .lasts = 10},
+                    .look = {.sprite = ZOMG_Spr, .scale = 1.5}};
 
+// --- the great ones keep the shell that they were sent out with, and make trouble on their way
+
+const Sprite Rocket_Blimp_Spr{.name = "Rocket_Blimp_Spr", .width = 64, .height = 26, .frames = 3};
 const BlimpRow rocket{.bigflonk = 13,
                       .shell = 300,
                       .fills = false,
-                      .speed = {6.5, 0.275},
-                      .frost = {5, 60},
-                      .look = {Rocket_Blimp_Spr, 1.05, 1, true, 5}};
+                      .speed = {.usually = 6.5, .distracted = 0.275},
+                      .frost = {.melts = 5, .lasts = 60},
+                      .look = {.sprite = Rocket_Blimp_Spr, .scale = 1.05, .cracks_early = true, .trail = 5}};
+
+const Sprite Mega_BRC_Spr{.name = "Mega_BRC_Spr", .width = 132, .height = 78, .frames = 11};
 const BlimpRow mega_brc{.bigflonk = 14.5,
                         .shell = 2000,
                         .fills = false,
-                        .speed = {0.6, 0.4},
-                        .frost = {10, 40},
-                        .look = {Mega_BRC_Spr, 1, 9},
-                        .throws = 5.5,
-                        .drops = 300};
+                        .speed = {.usually = 0.6, .distracted = 0.4},
+                        .frost = {.melts = 10, .lasts = 40},
+                        .look = {.sprite = Mega_BRC_Spr, .scale = 1},
+                        .throws = {.code = 5.5},
+                        .drops = {.first = 1, .every = 300}};
+
+const Sprite Deadly_DDT_Spr{.name = "Deadly_DDT_Spr", .width = 96, .height = 44, .frames = 3};
 const BlimpRow deadly_ddt{.bigflonk = 15.5,
                           .shell = 3000,
                           .fills = false,
                           .hull = Hull::hidden,
-                          .speed = {1.33, 0.55},
-                          .frost = {10, 20},
-                          .look = {Deadly_DDT_Spr, 1.25},
-                          .drops = 210,
-                          .first_drop = 210};
+                          .speed = {.usually = 1.33, .distracted = 0.55},
+                          .frost = {.melts = 10, .lasts = 20},
+                          .look = {.sprite = Deadly_DDT_Spr, .scale = 1.25},
+                          .drops = {.first = 210, .every = 210}};
+
+const Sprite Party_Blimp_Spr{.name = "Party_Blimp_Spr", .width = 110, .height = 62, .frames = 11};
 const BlimpRow party{.bigflonk = 16,
                      .shell = 15000,
                      .fills = false,
-                     .speed = {0.9, 0.4},
-                     .frost = {10, 40},
-                     .look = {Party_Blimp_Spr, 1.5, 9},
-                     .throws = 8,
-                     .drops = 300};
+                     .speed = {.usually = 0.9, .distracted = 0.4},
+                     .frost = {.melts = 10, .lasts = 40},
+                     .look = {.sprite = Party_Blimp_Spr, .scale = 1.5},
+                     .throws = {.code = 8},
+                     .drops = {.first = 1, .every = 300}};
 
-// A guest that a great score brings. Nobody has to fear it: it bursts before it reaches the exit.
-const Sprite BAD_Spr{"BAD_Spr", 120, 66, Shape::box, 12};
+// --- a guest that a great score brings. Nobody has to fear it: it bursts before it reaches the exit
+
+const Sprite BAD_Spr{.name = "BAD_Spr", .width = 120, .height = 66, .frames = 12};
 const BlimpRow bad{.bigflonk = 6,
                    .shell = 999'000,
-                   .speed = {0.95, 0.5},
-                   .frost = {20, 10},
-                   .look = {BAD_Spr, 1.5, 10},
+                   .speed = {.usually = 0.95, .distracted = 0.5},
+                   .frost = {.melts = 20, .lasts = 10},
+                   .look = {.sprite = BAD_Spr, .scale = 1.5},
                    .bursts_at = 0.9};
 
 }  // namespace

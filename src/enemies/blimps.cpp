@@ -2,84 +2,96 @@
 
 #include "core/kinds.h"
 #include "core/lanes.h"
-#include "core/look.h"
-#include "core/targeting.h"
 #include "enemies/attacks.h"
+#include "enemies/gauge.h"
 #include "enemies/hit.h"
 #include "enemies/kinds.h"
+#include "enemies/pops.h"
 #include "enemies/status.h"
-#include "runtime/numbers.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace {
 
-constexpr double biting = 21;   // corrosion hurts a shell from above it
-constexpr double thick = 2000;  // glue and frost hold it from here on
+constexpr double biting = 21;              // corrosion hurts a shell from above it
+constexpr double thick = 2000;             // glue and frost hold it from here on
+constexpr int throwing = 0, dropping = 1;  // its alarms
 
 const BlimpRow& row(const Instance& blimp) { return *blimp.kind->blimp; }
 
 void begin(Game& g, Instance& blimp) {
+    const BlimpRow& kind = row(blimp);
     scr_Flonk_Paths(g, blimp);
-    blimp.bigflonk = row(blimp).bigflonk;
-    blimp.camo = blimp.lead = row(blimp).hull == Hull::hidden;
+    blimp.bigflonk = kind.bigflonk;
+    blimp.camo = blimp.lead = kind.hull == Hull::hidden;
     blimp.normal = 1 - blimp.camo;
-    if (row(blimp).throws > 0) g.set(blimp, 0, 1);
-    if (row(blimp).drops > 0) g.set(blimp, 1, row(blimp).first_drop);
+    if (kind.throws.code > 0) g.set(blimp, throwing, 1);
+    if (kind.drops.every > 0) g.set(blimp, dropping, kind.drops.first);
 }
 
-// --- looks and motion
+void go_down(Game& g, Instance& blimp) {
+    if (!row(blimp).quiet) g.sound("Blimp_Destroyed");
+}
+
+// --- looks
+
+int flight_frames(const Instance& blimp) { return row(blimp).look.sprite.frames - 2; }
+
+void dress(Game&, Instance& blimp) { dress_blimp(blimp, blimp.spawned ? blimp.shell / blimp.maxshell : 1); }
+
+// Where it has been in the last frames, ever paler.
+void show_off(const Instance& blimp, Canvas& canvas) {
+    const double lingers = row(blimp).look.trail;
+    for (double ago = lingers; ago > 0 && blimp.route; ago--) {
+        double there = blimp.progress - ago * blimp.path_speed / blimp.route->length();
+        if (there <= 0) continue;
+        Pose pose = pose_of(blimp);
+        pose.angle = blimp.route->direction_at(there);
+        pose.alpha = 0.5 * (1 - ago / (lingers + 1));
+        canvas.sprite(*blimp.sprite, blimp.route->at(there), pose);
+    }
+}
+
+void draw(const Game& g, const Instance& blimp, Canvas& canvas) {
+    show_off(blimp, canvas);
+    draw_with_shell(g, blimp, canvas);
+}
+
+// --- motion
 
 void hold_shell(const Game& g, Instance& blimp) {
-    blimp.maxshell = round_up(row(blimp).shell * g.bpower);
+    blimp.maxshell = full_pool(g, row(blimp).shell);
     if (row(blimp).fills && blimp.spawned == 0) blimp.shell = blimp.maxshell;
     blimp.shell = std::min(blimp.shell, blimp.maxshell);
     blimp.spawned = 1;
 }
 
-double frame_now(const Instance& blimp, double left) {
-    const auto& look = row(blimp).look;
-    double thirds = 0;
-    for (double part : {2. / 3, 1. / 3}) thirds += left < part || (look.cracks_early && left == part);
-    if (thirds > 0) return look.flight - 1 + thirds;
-    return look.flight > 1 ? std::fmod(blimp.frame + 0.5, look.flight) : 0;
+// Its colour is all that tells what clings to it.
+std::uint32_t tint_now(const Instance& blimp) {
+    constexpr std::uint32_t yellow = 0xffff00, cyan = 0x00ffff, green = 0x00ff00, none = 0xffffff;
+    if (blimp.glue >= thick) return yellow;
+    if (blimp.freeze >= thick) return cyan;
+    return blimp.corrosion >= biting ? green : none;
 }
 
-void be_held(Game& g, Instance& blimp) {
-    const BlimpRow& kind = row(blimp);
-    blimp.fast = kind.speed.usually * g.bspeed;
-    blimp.tint = 0xffffff;
-    if (blimp.distraction == stops_blimps) blimp.fast = kind.speed.distracted * g.bspeed;
-    if (blimp.stun == stops_blimps) blimp.fast = 0;
-    if (blimp.corrosion >= biting) blimp.tint = 0x00ff00;
-    if (blimp.freeze >= thick) {
-        blimp.freeze -= kind.frost.melts;
-        blimp.fast = 0;
-        blimp.tint = 0x00ffff;
-    }
-    if (g.running(blimp, 6) && g.left(blimp, 6) > kind.frost.lasts) g.set(blimp, 6, kind.frost.lasts);
-    if (blimp.glue >= thick) {
-        blimp.fast = 0;
-        blimp.tint = 0xffff00;
-    }
+double speed_now(const Instance& blimp) {
+    if (blimp.glue >= thick || blimp.freeze >= thick || blimp.stun == made_for_blimps) return 0;
+    return blimp.distraction == made_for_blimps ? row(blimp).speed.distracted : row(blimp).speed.usually;
+}
+
+void melt(Game& g, Instance& blimp) {
+    const auto [melts, lasts] = row(blimp).frost;
+    if (blimp.freeze >= thick) blimp.freeze -= melts;
+    if (g.running(blimp, timer::freeze) && g.left(blimp, timer::freeze) > lasts)
+        g.set(blimp, timer::freeze, lasts);
 }
 
 void fly(Game& g, Instance& blimp) {
     hold_shell(g, blimp);
     if (blimp.shell < 1 || blimp.progress > row(blimp).bursts_at) return break_flonk(g, blimp, Cause::step);
-    fly_on(g, blimp, blimp.shell / blimp.maxshell);
+    fly_on(g, blimp);
     if (blimp.flonklayer < 1) g.destroy(blimp);
-}
-
-void draw(const Game& g, const Instance& blimp, Canvas& canvas) {
-    for (double ago = row(blimp).look.trail; ago > 0 && blimp.route; ago--) {
-        double there = blimp.progress - ago * blimp.path_speed / blimp.route->length();
-        if (there <= 0) continue;
-        Pose pose{blimp.frame, blimp.route->direction_at(there), blimp.xscale, blimp.yscale};
-        pose.alpha = 0.5 * (1 - ago / (row(blimp).look.trail + 1));
-        canvas.sprite(*blimp.sprite, blimp.route->at(there), pose);
-    }
-    draw_flonk(g, blimp, canvas);
 }
 
 // --- touches and illnesses: whichever finds the shell gone breaks the blimp
@@ -91,13 +103,13 @@ bool gets_through(Game& g, const Instance& blimp, Instance& shot) {
     return shot.leadpop == 1;
 }
 
+// A shot may make up with its strength for the pierce it lacks; spikes may not.
 void hit_heavy_hull(Game& g, Instance& blimp, Instance& shot, const Blow& blow) {
     constexpr double cost = 10;
     if (blow.once && counted(blimp, shot)) return;
-    if (shot.PP < (blow.cause == Cause::spikes ? cost : cost / shot.LP)) return g.destroy(shot);
-    blimp.shell -= shot.LP;
+    if (shot.PP * (blow.cause == Cause::spikes ? 1 : shot.LP) < cost) return g.destroy(shot);
+    wear_down(g, blimp, shot, blow, blimp.shell, shot.LP);
     shot.PP -= cost;
-    if (blow.cause != Cause::spikes) count_in(g, blimp, shot);
 }
 
 void hit_shell(Game& g, Instance& blimp, Instance& shot, const Blow& blow) {
@@ -107,7 +119,7 @@ void hit_shell(Game& g, Instance& blimp, Instance& shot, const Blow& blow) {
         else
             strike(g, blimp, shot, blow, blimp.shell, shot.shellpop);
     }
-    if (blimp.shell < 1) break_flonk(g, blimp, blow.cause);
+    if (blimp.shell < 1) break_flonk(g, blimp, blow.cause, blow.breaking);
 }
 
 void meet_shot(Game& g, Instance& blimp, Instance& shot) {
@@ -115,91 +127,91 @@ void meet_shot(Game& g, Instance& blimp, Instance& shot) {
     damage(g, blimp, shot);
 }
 
-void meet_spikes(Game& g, Instance& blimp, Instance& spikes) {
-    damage(g, blimp, spikes, {Cause::spikes, 6, 6, false});
-}
-
 void lose_shell(Game& g, Instance& blimp, double amount, Cause cause) {
-    if (blimp.shell >= 1) blimp.shell -= amount;
+    blimp.shell -= amount;
     if (blimp.shell < 1) break_flonk(g, blimp, cause);
 }
 
 void corrode(Game& g, Instance& blimp) {
-    if (blimp.corrosion <= biting) return;
-    g.set(blimp, 4, 120 / blimp.corrosion);
-    lose_shell(g, blimp, row(blimp).corrodes, Cause::corrosion);
+    if (corrosion_ticks(g, blimp, {.frames = 120}, biting))
+        lose_shell(g, blimp, row(blimp).corrodes, Cause::corrosion);
 }
 
 void radiate(Game& g, Instance& blimp) {
-    if (blimp.radiation < 1) return;
-    g.set(blimp, 5, 120 / blimp.radiation);
-    if (blimp.radiation > 1 && blimp.shell >= 1) explode(g, blimp);
+    if (!radiation_ticks(g, blimp, 120 / blimp.radiation)) return;
+    if (blimp.shell >= 1) flare(g, blimp, 1);
     lose_shell(g, blimp, 2, Cause::radiation);
-}
-
-void go_down(Game& g, Instance& blimp) {
-    if (!row(blimp).quiet) g.sound("Blimp_Destroyed");
 }
 
 // --- attacks
 
 void throw_floaties(Game& g, Instance& blimp) {
-    g.set(blimp, 0, 60);
-    Instance* tower = random_tower(g, blimp, 2000);
-    if (!tower) return;
-    throw_at(g, blimp, *tower, Floaty_Branch,
-             {.number = 15, .code = row(blimp).throws, .speed = 3, .slower = 1, .faster = 1.5, .astray = 30});
-    throw_at(g, blimp, *tower, Floaty_Branch,
-             {.number = 3, .code = 8.5, .speed = 4, .slower = 1, .faster = 1.5, .astray = 20});
+    const double code = row(blimp).throws.code;
+    g.set(blimp, throwing, 60);
+    throw_at_tower(g, blimp, Floaty_Branch,
+                   {{.number = 15, .code = code, .speed = 3, .slower = 1, .faster = 1.5, .astray = 30},
+                    {.number = 3, .code = 8.5, .speed = 4, .slower = 1, .faster = 1.5, .astray = 20}});
 }
 
-void drop_bricks(Game& g, Instance& blimp) {
-    g.set(blimp, 1, row(blimp).drops);
+// Ahead of it, under it and behind it; they are as hidden and as leaden as it is.
+void brick_drop(Game& g, Instance& blimp) {
+    g.set(blimp, dropping, row(blimp).drops.every);
     for (double behind : {-0.005, 0., 0.005}) {
-        Instance& brick = g.create(Brick_Flonk_Branch, blimp.x, blimp.y);
-        brick.hits = blimp.hits;
-        brick.flonklayer = brick.flonkmaxlayer = 48;
-        brick.camo = blimp.camo;
-        brick.lead = blimp.lead;
-        set_on_lane_of(g, brick, blimp, behind);
+        Instance& brick = child_on_lane(g, blimp, Brick_Flonk_Branch, behind);
+        give_code(brick, 48);
+        mark(brick, {.camo = blimp.camo == 1, .lead = blimp.lead == 1});
     }
 }
 
 }  // namespace
 
-void fly_on(Game& g, Instance& blimp, double left) {
+void dress_blimp(Instance& blimp, double left) {
+    const auto& look = row(blimp).look;
+    blimp.sprite = &look.sprite;
     blimp.angle = blimp.direction;
-    blimp.xscale = blimp.yscale = row(blimp).look.scale;
-    blimp.frame = frame_now(blimp, left);
-    be_held(g, blimp);
-    blimp.path_speed = blimp.fast;
+    blimp.xscale = blimp.yscale = look.scale;
+    const int flight = flight_frames(blimp);
+    int thirds = 0;
+    for (double part : {2. / 3, 1. / 3}) thirds += left < part || (look.cracks_early && left == part);
+    blimp.frame = thirds > 0 ? flight - 1 + thirds : std::fmod(blimp.frame, flight);
+}
+
+void fly_on(Game& g, Instance& blimp) {
+    if (flight_frames(blimp) > 1) blimp.frame += 0.5;
+    blimp.kind->dress(g, blimp);
+    blimp.tint = tint_now(blimp);
+    blimp.path_speed = blimp.fast = speed_now(blimp) * g.bspeed;
+    melt(g, blimp);
 }
 
 void come_loose(Game&, Instance& blimp) { blimp.glue = blimp.distraction = 0; }
 
-void be_glued(Game& g, Instance& blimp, Instance& glob) {
-    if (take_glue(blimp, glob) && blimp.corrosion > 0) g.set(blimp, 4, 60 / blimp.corrosion);
+void glue_shell(Game& g, Instance& blimp, Instance& glob) {
+    if (take_glue(blimp, glob)) restart_corrosion(g, blimp);
     take_corrosion(g, blimp, glob);
 }
+
+void spike_shell(Game& g, Instance& blimp, Instance& spikes) { damage(g, blimp, spikes, by_spikes(6)); }
 
 Kind blimp(const char* name, const BlimpRow& numbers) {
     return {.name = name,
             .parent = &Flonk,
             .groups = {&Normal, &Zudo_Class_Flonks},
             .sprite = &numbers.look.sprite,
-            .depth = -12,  // above the shots
+            .depth = blimp_depth,
             .create = begin,
             .destroy = go_down,
-            .alarm = alarms({{0, throw_floaties},
-                             {1, drop_bricks},
+            .alarm = alarms({{throwing, throw_floaties},
+                             {dropping, brick_drop},
                              {4, corrode},
                              {5, radiate},
                              {6, thaw},
                              {8, wake},
                              {9, come_loose}}),
             .step = fly,
-            .contacts = {{&Projectile, meet_shot}, {&Spike_Proj, meet_spikes}, {&Glue_Glob, be_glued}},
+            .contacts = {{&Projectile, meet_shot}, {&Spike_Proj, spike_shell}, {&Glue_Glob, glue_shell}},
             .draw = draw,
+            .dress = dress,
             .hurt = hit_shell,
             .blimp = &numbers};
 }

@@ -10,7 +10,7 @@ enum class Hull {
 
 struct BlimpRow {
     double bigflonk;
-    double shell;       // before the run's own factor
+    double shell = 0;   // before the run's own factor
     bool fills = true;  // whatever shell it is given, it sets out with a full one
     Hull hull = Hull::plain;
     double corrodes = 6;  // shell at a time
@@ -24,20 +24,29 @@ struct BlimpRow {
         double lasts;  // frames at most
     } frost;
     struct {
-        const Sprite& sprite;
+        const Sprite& sprite;  // its flight cycle, then a frame for each third that is lost
         double scale;
-        int flight = 1;             // frames of its sprite; one for each third that is lost follow
         bool cracks_early = false;  // at a third, not below it
         double trail = 0;           // frames that its picture lingers
     } look;
 
-    double throws = 0;                 // floaties of this code at towers, every now and then
-    double bursts_at = 2;              // of its path; most go on to the end
-    double drops = 0, first_drop = 1;  // frames from one load of bricks on its path to the next
+    struct {
+        double code = 0;  // of most of the floaties that it throws at towers; 0: none
+    } throws = {};
+    struct {
+        double first = 0, every = 0;  // frames until it puts bricks on its path; 0: never
+    } drops = {};
+    double bursts_at = 2;  // of its path; most go on to the end
 };
 
 Kind blimp(const char* name, const BlimpRow&);
 
-void fly_on(Game&, Instance& blimp, double left);  // looks and motion, by the part of its pool that is left
-void come_loose(Game&, Instance& blimp);           // alarm 9: from glue and distraction
-void be_glued(Game&, Instance& blimp, Instance& glob);
+// --- for those that are blimps only in part
+
+constexpr double blimp_depth = -12;  // above the shots
+
+void dress_blimp(Instance& blimp, double left);  // by the part of its pool that is left
+void fly_on(Game&, Instance& blimp);
+void come_loose(Game&, Instance& blimp);  // from glue and distraction
+void glue_shell(Game&, Instance& blimp, Instance& glob);
+void spike_shell(Game&, Instance& blimp, Instance& spikes);

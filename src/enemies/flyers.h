@@ -2,7 +2,14 @@
 #pragma once
 #include "core/game.h"
 
-void drift(Instance& flonk);  // slows down to a crawl
+constexpr double flies_free = 100'000;  // their size class
+
+void vanish(Game&, Instance&);  // at the end of its time, which is alarm 0
+
+// The rank of those that have no path: 1 at the end of the track, 0 far off the field.
+double nearness_to_end(const Game&, const Instance& flonk);
+
+// What drifts slows down to a crawl, bounces off walls and lasts some seconds.
+void begin_drifting(Game&, Instance& flonk);
+void drift(Instance& flonk);
 void bounce_off(Game&, Instance& flonk, Instance& wall);
-void expire_soon(Game&, Instance& flonk);
-void vanish(Game&, Instance& flonk);

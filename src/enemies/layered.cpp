@@ -1,4 +1,4 @@
-// The six kinds of colour-layer flonks: how they move, fall ill, grow back, and which shots hurt them.
+// The flonks of colour layers: how they move, fall ill, grow back, and which shots hurt them.
 #include "core/exit.h"
 #include "core/kinds.h"
 #include "core/lanes.h"
@@ -8,166 +8,143 @@
 #include "enemies/layers.h"
 #include "enemies/status.h"
 #include "projectiles/kinds.h"
-#include "runtime/numbers.h"
 
 #include <algorithm>
 
 struct FlonkRow {
-    double normal = 0, camo = 0, lead = 0, regrow = 0;
-    double plain, tattered;  // frames of its sprite
-    double tick = 48;        // frames of corrosion 1 from layer to layer
-    bool thaws = true;       // illnesses work off its freezing
-    bool flies = false;      // follows no path
-    HitRules spike;
+    Flags flags = {};
+    struct {
+        double plain, tattered = variant::tattered;
+    } frames;
+    const HitRules &on_spikes, &when_ill;
+    Period corrodes = {48, Period::nearest_frame};
+    bool flies = false;  // follows no lane
 };
 
 namespace {
 
 const FlonkRow& row(const Instance& flonk) { return *flonk.kind->flonk; }
 
-constexpr HitRules on_soft_spikes{.once = false,
-                                  .first_pop = true,
-                                  .black_apart = true,
-                                  .shatter = Shatter::on_every_touch,
-                                  .copies = Copies::on_shattering,
-                                  .spacing = Spacing::close};
-constexpr HitRules on_hard_spikes{.once = false,
-                                  .first_pop = true,
-                                  .pops_whole = false,
-                                  .untatters = false,
-                                  .thaws = false,
-                                  .shatter = Shatter::never,
-                                  .spacing = Spacing::on_the_spot,
-                                  .inherits_all = false};
-constexpr HitRules on_hidden_spikes = [] {
-    HitRules rules = on_hard_spikes;
-    rules.first_pop = false;
-    rules.pops_whole = true;
-    return rules;
-}();
-constexpr HitRules by_shot{};
-constexpr HitRules by_foam{
-    .shatter = Shatter::on_every_touch, .copies = Copies::on_shattering, .spacing = Spacing::close};
-constexpr HitRules ill{.spacing = Spacing::close};
-constexpr HitRules hardily_ill{.thaws = false, .spacing = Spacing::close, .inherits_all = false};
+constexpr int regrowth = 0;              // its alarm
+constexpr double frames_a_layer = 72;    // of growing back
+constexpr double first_look_at_it = 15;  // frames until a newborn sees whether it has to
 
 // --- birth and motion
 
 void begin(Game& g, Instance& flonk) {
-    const FlonkRow& kind = row(flonk);
-    flonk.normal = kind.normal;
-    flonk.camo = kind.camo;
-    flonk.lead = kind.lead;
-    flonk.regrow = kind.regrow;
+    if (!row(flonk).flies) scr_Flonk_Paths(g, flonk);
+    mark(flonk, row(flonk).flags);
+    flonk.normal = !flonk.camo && !flonk.lead && !flonk.regrow;
     flonk.fast = 1.5;
-    g.set(flonk, 5, 24);
-    if (kind.regrow) g.set(flonk, 0, 15);
+    watch_for_radiation(g, flonk);
+    if (flonk.regrow) g.set(flonk, regrowth, first_look_at_it);
 }
 
-void begin_on_lane(Game& g, Instance& flonk) {
-    scr_Flonk_Paths(g, flonk);
-    begin(g, flonk);
+void dress(Game&, Instance& flonk) {
+    const LayerRow* colour = colour_row(flonk.flonklayer);
+    if (!colour) {
+        flonk.visible = false;  // a copy without a layer, gone at its first step
+        return;
+    }
+    flonk.sprite = colour->sprite;
+    flonk.xscale = flonk.yscale = colour->scale;
+    flonk.frame = flonk.tattered == 1 ? row(flonk).frames.tattered : row(flonk).frames.plain;
+    if (row(flonk).flies) flonk.angle = flonk.direction - 90;
 }
 
-// Codes that only illness and glue can make fall back to the flonk they look like.
+// A code that is no colour falls back to one, so that every flonk can be popped.
 void settle_code(Instance& flonk) {
-    double& code = flonk.flonklayer;
-    double fraction = code - std::floor(code);
-    if (code > 5 && code < 6 && flonk.kind == &Bloom_Branch) code = 5;  // a bloom has no purple
-    if (code >= 9 && !flonk.regrow) code = 8;
-    if (fraction > 1e-5 && fraction < 0.5 - 1e-5 && !same_code(code, 6.1)) code = std::floor(code);
+    constexpr double rainbow = 8;
+    if (flonk.flonklayer < colours_below)
+        flonk.flonklayer = colour_row(flonk.flonklayer)->code;
+    else if (!flonk.regrow)
+        flonk.flonklayer = rainbow;
 }
 
-double speed_now(const Game& g, const Instance& flonk, double speed) {
+double speed_now(const Game& g, const Instance& flonk) {
     if (flonk.distraction > 0) return -3 * g.bspeed * flonk.distraction;
     if (flonk.freeze >= 1 || flonk.stun == 1) return 0;
-    double fast = g.bspeed * speed * (flonk.tattered + 1);
-    if (flonk.glue > 0) fast *= 0.6 - 0.1 * flonk.glue;
-    if (flonk.freeze > 0) fast /= 1 + 2 * flonk.freeze;
-    return fast;
+    double fast = g.bspeed * colour_row(flonk.flonklayer)->speed * (flonk.tattered + 1);
+    if (flonk.glue > 0) fast *= (6 - flonk.glue) / 10;  // 1 halves it, 6 holds it
+    return flonk.freeze > 0 ? fast / (1 + 2 * flonk.freeze) : fast;
 }
 
-void wear_layer(const Game& g, Instance& flonk) {
+void live(Game& g, Instance& flonk) {
+    if (flonk.flonklayer < 1) return g.destroy(flonk);
     settle_code(flonk);
-    if (const LayerRow* layer = layer_row(flonk.flonklayer)) {
-        flonk.sprite = layer->sprite;
-        flonk.xscale = flonk.yscale = layer->scale;
-        flonk.fast = speed_now(g, flonk, layer->speed);
-    }
-    flonk.frame = flonk.tattered == 1 ? row(flonk).tattered : row(flonk).plain;
+    dress(g, flonk);
+    flonk.fast = speed_now(g, flonk);
 }
 
 void walk(Game& g, Instance& flonk) {
-    if (flonk.regrow && flonk.freeze > 0) g.set(flonk, 0, 72);  // the cold stops it from growing back
-    wear_layer(g, flonk);
+    live(g, flonk);
     flonk.path_speed = flonk.fast;
-    if (flonk.flonklayer < 1) g.destroy(flonk);
+    if (flonk.regrow && flonk.freeze > 0)
+        g.set(flonk, regrowth, frames_a_layer);  // nothing grows in the cold
 }
 
+// It soon counts as far along the track, for the towers and for the exit.
 void fly(Game& g, Instance& bloom) {
-    wear_layer(g, bloom);
+    if (bloom.flonklayer > 5 && bloom.flonklayer < 6) bloom.flonklayer = 5;  // no bloom is purple
+    live(g, bloom);
     bloom.speed = bloom.fast / 2;
-    bloom.angle = bloom.direction - 90;
     bloom.progress = std::min(1.0, bloom.progress + 0.1);
-    if (bloom.flonklayer < 1) g.destroy(bloom);
-}
-
-void float_about(Game& g, Instance& floaty) {
-    drift(floaty);
-    wear_layer(g, floaty);
-    floaty.angle = floaty.direction - 90;
-    if (floaty.flonklayer < 1) g.destroy(floaty);
 }
 
 void fly_to_the_end(Game& g, Instance& bloom) {
     const Instance* end = g.first(End);
     if (!end) return g.destroy(bloom);
-    bloom.x = end->x;
-    bloom.y = end->y;
+    bloom.x = bloom.last_x = end->x;
+    bloom.y = bloom.last_y = end->y;
+}
+
+void begin_floating(Game& g, Instance& floaty) {
+    begin(g, floaty);
+    begin_drifting(g, floaty);
+}
+
+void float_about(Game& g, Instance& floaty) {
+    drift(floaty);
+    live(g, floaty);
 }
 
 // --- illnesses
 
-const HitRules& illness(const Instance& flonk) { return row(flonk).thaws ? ill : hardily_ill; }
+constexpr HitRules ill{};
+constexpr HitRules hardily_ill{.thaws = false, .inherits = Inherits::illnesses};
 
 void corrode(Game& g, Instance& flonk) {
-    if (flonk.corrosion <= 0) return;
-    double period = row(flonk).tick / flonk.corrosion;
-    g.set(flonk, 4, std::max(1.0, row(flonk).flies ? period : round_half_up(period)));
-    take_tick(g, flonk, illness(flonk));
+    if (corrosion_ticks(g, flonk, row(flonk).corrodes)) take_tick(g, flonk, row(flonk).when_ill);
 }
 
 void radiate(Game& g, Instance& flonk) {
-    if (flonk.radiation < 1) return;
-    g.set(flonk, 5, 30);
-    if (flonk.radiation > 1 && g.dice.one_in(3)) explode(g, flonk);
-    take_tick(g, flonk, illness(flonk));
+    if (!radiation_ticks(g, flonk)) return;
+    flare(g, flonk);
+    take_tick(g, flonk, row(flonk).when_ill);
 }
 
 // --- growing back
 
+// Beyond the rainbow it is a ceramic again, whose first step fills its armour.
 void harden(Game& g, Instance& flonk) {
-    Instance& ceramic = g.create(Ceramic_Flonk_Branch, flonk.x, flonk.y);
-    inherit(g, flonk, ceramic, true);
+    Instance& ceramic = become(g, flonk, Ceramic_Flonk_Branch, Inherits::all);
     ceramic.regrow = 1;
     ceramic.flonklayer = round_half_up(flonk.flonklayer + 10);
     ceramic.armour = 1;
-    ceramic.maxarmour = round_half_up(10 * g.bpower);
-    set_on_lane_of(g, ceramic, flonk);
-    g.destroy(flonk);
 }
 
+// A whole one looks after itself in every frame.
 void grow_back(Game& g, Instance& flonk) {
-    if (!flonk.regrow) return;
     if (flonk.hurt == 1) flonk.flonklayer += 1;
-    bool full = flonk.flonklayer >= flonk.flonkmaxlayer;
-    if (full) flonk.flonklayer = flonk.flonkmaxlayer;
-    flonk.hurt = full ? 0 : 1;
-    g.set(flonk, 0, full ? 1 : 72);
-    if (flonk.flonklayer >= 9) harden(g, flonk);
+    flonk.hurt = flonk.flonklayer < flonk.flonkmaxlayer;
+    flonk.flonklayer = std::min(flonk.flonklayer, flonk.flonkmaxlayer);
+    g.set(flonk, regrowth, flonk.hurt ? frames_a_layer : 1);
+    if (flonk.flonklayer >= colours_below) harden(g, flonk);
 }
 
-// --- touches
+// --- shots
+
+constexpr Offsets wide{.half = {0.005, 0.01}};
 
 // Lead breaks what cannot pop it; nobody hits what he cannot see.
 bool gets_through(Game& g, const Instance& flonk, Instance& shot) {
@@ -180,25 +157,56 @@ bool gets_through(Game& g, const Instance& flonk, Instance& shot) {
 }
 
 void meet_shot(Game& g, Instance& flonk, Instance& shot) {
+    static constexpr HitRules by_shot{.offsets = wide};
     if (gets_through(g, flonk, shot)) take_hit(g, flonk, shot, by_shot);
 }
 
-void meet_spikes(Game& g, Instance& flonk, Instance& spikes) {
-    if (spikes.PP <= 0 && !row(flonk).flies) return;  // a bloom still feels used-up spikes
-    if (gets_through(g, flonk, spikes)) take_hit(g, flonk, spikes, row(flonk).spike);
+// The pulse of a sub strips camouflage.
+void be_exposed(Game& g, Instance& flonk, Instance&) {
+    if (g.dice.one_in(2)) become(g, flonk, flonk.lead ? Lead_Flonk_Branch : Normal_Flonk_Branch);
 }
 
+// --- spikes: they hit again in every frame
+
+constexpr HitRules soft_on_spikes{.once = false,
+                                  .first_pop = true,
+                                  .black_apart = true,
+                                  .shatter = Shatter::on_every_touch,
+                                  .copies = Copies::on_shattering};
+
+constexpr HitRules hard_on_spikes(bool first_pop) {
+    return {.once = false,
+            .first_pop = first_pop,
+            .pops_whole = !first_pop,
+            .untatters = false,
+            .thaws = false,
+            .shatter = Shatter::never,
+            .offsets = {.zebra_pair = 0, .rainbow = {.four = 0.004, .two = 0.002, .one = 0}},
+            .inherits = Inherits::illnesses,
+            .shares_clock = true};
+}
+constexpr HitRules loud_on_spikes = hard_on_spikes(true), quiet_on_spikes = hard_on_spikes(false);
+
+void meet_spikes(Game& g, Instance& flonk, Instance& spikes) {
+    if (spikes.PP <= 0 && !row(flonk).flies) return;  // what flies still feels used-up spikes
+    if (gets_through(g, flonk, spikes)) take_hit(g, flonk, spikes, row(flonk).on_spikes);
+}
+
+// --- glue and foam
+
+// On what flies, the last glob counts and not the strongest.
 void stick(Game& g, Instance& flonk, Instance& glob) {
     flonk.glue = glob.gluepotency;
-    flonk.corrosion =
-        row(flonk).flies ? glob.corrosionpotency : std::max(flonk.corrosion, glob.corrosionpotency);
-    if (flonk.corrosion > 0) g.set(flonk, 4, std::max(1.0, 60 / flonk.corrosion));
+    if (row(flonk).flies) flonk.corrosion = glob.corrosionpotency;
+    restart_corrosion(g, flonk);
 }
-constexpr HitRules by_glue{
-    .shatter = Shatter::on_every_touch, .copies = Copies::on_shattering, .after_hit = stick};
 
 // Glue takes hold of lead as of anything else, but is never spent on a flonk that is stuck already.
 void meet_glue(Game& g, Instance& flonk, Instance& glob) {
+    static constexpr HitRules by_glue{.shatter = Shatter::on_every_touch,
+                                      .copies = Copies::on_shattering,
+                                      .offsets = wide,
+                                      .after_hit = stick};
     if (flonk.camo && glob.camopop <= 0) return;
     if (glob.PP > 0) flonk.tattered = 0;
     flonk.corrosion = std::max(flonk.corrosion, glob.corrosionpotency);
@@ -207,86 +215,91 @@ void meet_glue(Game& g, Instance& flonk, Instance& glob) {
 
 // Foam washes lead, camouflage and regrowth off. Plain flonks it thaws and pops.
 void meet_foam(Game& g, Instance& flonk, Instance& foam) {
-    if (!flonk.normal) return become(g, flonk, Normal_Flonk_Branch);
+    static constexpr HitRules by_foam{.shatter = Shatter::on_every_touch, .copies = Copies::on_shattering};
+    if (!flonk.normal) {
+        become(g, flonk, Normal_Flonk_Branch);
+        return;
+    }
     if (foam.PP > 0 && flonk.freeze > 0) flonk.freeze -= 1;
     take_hit(g, flonk, foam, by_foam);
 }
 
-// The pulse of a sub strips camouflage.
-void be_exposed(Game& g, Instance& flonk, Instance&) {
-    if (flonk.camo && g.dice.one_in(2))
-        become(g, flonk, flonk.lead ? Lead_Flonk_Branch : Normal_Flonk_Branch);
-}
+// --- the kinds
 
-Kind layered(const char* name, const Kind& category, const FlonkRow& numbers) {
-    return {
-        .name = name,
-        .parent = &Flonk,
-        .groups = {&category},
-        .sprite = layer_row(1)->sprite,
-        .create = begin_on_lane,
-        .alarm = alarms({{0, grow_back}, {4, corrode}, {5, radiate}, {6, thaw}, {8, wake}, {9, turn_back}}),
-        .step = walk,
-        .contacts = {{&Projectile, meet_shot},
-                     {&Spike_Proj, meet_spikes},
-                     {&Glue_Glob, meet_glue},
-                     {&Foam, meet_foam},
-                     {&Sub_Energy, be_exposed}},
-        .flonk = &numbers};
-}
+const FlonkRow plain{.frames = {variant::plain}, .on_spikes = soft_on_spikes, .when_ill = ill};
 
-constexpr double tattered = variant::tattered;
-const FlonkRow plain{.normal = 1, .plain = variant::plain, .tattered = tattered, .spike = on_soft_spikes};
 const FlonkRow lead{
-    .lead = 1, .plain = variant::lead, .tattered = tattered, .thaws = false, .spike = on_hard_spikes};
-const FlonkRow camo{
-    .camo = 1, .plain = variant::camo, .tattered = tattered, .thaws = false, .spike = on_hidden_spikes};
-const FlonkRow camo_lead{.camo = 1,
-                         .lead = 1,
-                         .plain = variant::camo_lead,
-                         .tattered = tattered,
-                         .thaws = false,
-                         .spike = on_hard_spikes};
-const FlonkRow regrow{.regrow = 1,
-                      .plain = variant::regrow,
-                      .tattered = variant::regrow_tattered,
-                      .tick = 40,
-                      .spike = on_hard_spikes};
-const FlonkRow bloom{.normal = 1,
-                     .plain = variant::plain,
-                     .tattered = tattered,
-                     .tick = 60,
-                     .flies = true,
-                     .spike = on_soft_spikes};
+    .flags = {.lead = true}, .frames = {variant::lead}, .on_spikes = loud_on_spikes, .when_ill = hardily_ill};
+
+const FlonkRow camo{.flags = {.camo = true},
+                    .frames = {variant::camo},
+                    .on_spikes = quiet_on_spikes,
+                    .when_ill = hardily_ill};
+
+const FlonkRow camo_lead{.flags = {.camo = true, .lead = true},
+                         .frames = {variant::camo_lead},
+                         .on_spikes = loud_on_spikes,
+                         .when_ill = hardily_ill};
+
+const FlonkRow regrow{.flags = {.regrow = true},
+                      .frames = {variant::regrow, variant::regrow_tattered},
+                      .on_spikes = loud_on_spikes,
+                      .when_ill = ill,
+                      .corrodes = {40, Period::nearest_frame}};
+
+const FlonkRow flying{.frames = {variant::plain},
+                      .on_spikes = soft_on_spikes,
+                      .when_ill = ill,
+                      .corrodes = {60},
+                      .flies = true};
+
+const Kind Layered_Flonk{
+    .name = "Layered_Flonk",
+    .parent = &Flonk,
+    .sprite = colour_row(1)->sprite,
+    .create = begin,
+    .alarm =
+        alarms({{regrowth, grow_back}, {4, corrode}, {5, radiate}, {6, thaw}, {8, wake}, {9, turn_back}}),
+    .step = walk,
+    .contacts = {
+        {&Projectile, meet_shot}, {&Spike_Proj, meet_spikes}, {&Glue_Glob, meet_glue}, {&Foam, meet_foam}}};
+
+Kind walker(const char* name, const Kind& category, const FlonkRow& numbers) {
+    std::vector<Contact> contacts;
+    if (numbers.flags.camo) contacts.push_back({&Sub_Energy, be_exposed});
+    return {.name = name,
+            .parent = &Layered_Flonk,
+            .groups = {&category},
+            .contacts = contacts,
+            .dress = dress,
+            .flonk = &numbers};
+}
 
 }  // namespace
 
-const Kind Normal_Flonk_Branch = layered("Normal_Flonk_Branch", Normal, plain);
-const Kind Lead_Flonk_Branch = layered("Lead_Flonk_Branch", Lead, lead);
-const Kind Camo_Flonk_Branch = layered("Camo_Flonk_Branch", Camo, camo);
-const Kind Camo_Lead_Flonk_Branch = layered("Camo_Lead_Flonk_Branch", Camo, camo_lead);
-const Kind Regrow_Flonk_Branch = layered("Regrow_Flonk_Branch", Normal, regrow);
+const Kind Normal_Flonk_Branch = walker("Normal_Flonk_Branch", Normal, plain);
+const Kind Lead_Flonk_Branch = walker("Lead_Flonk_Branch", Lead, lead);
+const Kind Camo_Flonk_Branch = walker("Camo_Flonk_Branch", Camo, camo);
+const Kind Camo_Lead_Flonk_Branch = walker("Camo_Lead_Flonk_Branch", Camo, camo_lead);
+const Kind Regrow_Flonk_Branch = walker("Regrow_Flonk_Branch", Normal, regrow);
 
 // Thrown by bosses, it flies free, and is taken at the end of the track once it has left the field.
 const Kind Bloom_Branch{.name = "Bloom_Branch",
-                        .parent = &Normal_Flonk_Branch,
+                        .parent = &Layered_Flonk,
                         .groups = {&Normal},
-                        .create = begin,
                         .step = fly,
                         .outside = fly_to_the_end,
-                        .flonk = &bloom};
+                        .dress = dress,
+                        .flonk = &flying};
 
 // Thrown at towers, it drifts about and is gone after some seconds.
 const Kind Floaty_Branch{.name = "Floaty_Branch",
-                         .parent = &Normal_Flonk_Branch,
+                         .parent = &Layered_Flonk,
                          .groups = {&Normal},
-                         .create =
-                             [](Game& g, Instance& floaty) {
-                                 begin(g, floaty);
-                                 expire_soon(g, floaty);
-                             },
+                         .create = begin_floating,
                          .alarm = {vanish},
                          .step = float_about,
                          .contacts = {{&Wall, bounce_off}},
+                         .dress = dress,
                          .toll = &no_toll,
-                         .flonk = &bloom};
+                         .flonk = &flying};

@@ -1,24 +1,36 @@
-// What a layer code means: how a flonk of that code looks and moves, and the shield that fits around it.
+// What a layer code means: who has it, and how it looks and moves.
 #pragma once
 #include "core/game.h"
+#include "runtime/numbers.h"
+
+#include <span>
 
 struct LayerRow {
     double code;
     const Sprite* sprite;
-    std::uint32_t juice;               // the colour of what flies about when it pops
-    double scale, speed;               // in pixels a frame, before the run's own factor
-    double static_speed;               // under an electric shield
-    double shield;                     // the cap of a shield around it
-    const Sprite* shielded = nullptr;  // its look in a shield, where that is no frame of its own sprite
-    double bigflonk = 0, shell = 0;    // what towers see of it through the shield
+    std::uint32_t juice = 0xffffff;  // the colour of what flies about when it pops
+    double scale = 1, speed = 0;     // pixels a frame, before the run's own factor
+
+    // From the ceramic up, a code is a kind of its own.
+    const Kind* kind = nullptr;
+    double bigflonk = 0, armour = 0, shell = 0;
 };
 
-const LayerRow* layer_row(double code);  // nullptr: no flonk has that code
+constexpr double colours_below = 9;
+
+const LayerRow* layer_row(double code);   // nullptr: no flonk has that code
+const LayerRow* colour_row(double code);  // the last colour that is not above it; nullptr below red
 std::uint32_t juice_of(const Instance& flonk);
 
-extern const Sprite Ceramic_Flonk_Spr, Brick_Flonk_Spr;
+// The row of a table that is kept by layer code; nullptr where it has none.
+template <class Row>
+const Row* find_code(std::span<const Row> rows, double code) {
+    for (const Row& row : rows)
+        if (same_code(row.code, code)) return &row;
+    return nullptr;
+}
 
-// Frames of every sprite above, by the type code of the variant.
+// Frames of the colours, of ceramics and of bricks: the type code of each variant.
 namespace variant {
 constexpr double plain = 0, tattered = 1, shielded = 2, regrow = 3, camo = 4, lead = 5, electric = 6;
 constexpr double camo_lead = 7, regrow_tattered = 8;

@@ -1,95 +1,136 @@
 // The LPZ blimps: a shield in front of the shell, shots at towers, and a blast when the shield gives out.
+// Glue, frost and illnesses do nothing to them.
 #include "core/kinds.h"
 #include "core/lanes.h"
-#include "core/targeting.h"
 #include "enemies/attacks.h"
 #include "enemies/blimps.h"
+#include "enemies/flyers.h"
+#include "enemies/gauge.h"
 #include "enemies/hit.h"
 #include "enemies/kinds.h"
 #include "enemies/status.h"
 #include "projectiles/kinds.h"
-#include "runtime/numbers.h"
 
 #include <algorithm>
 
 namespace {
 
-struct Lpz {
+struct LpzRow {
     double bigflonk;
-    double shell, shield;  // before the run's own factor
+    double shield, shell;  // before the run's own factor
     bool fills;            // whatever pools it is given, it sets out with full ones
-    double speed, bare_speed;
-    double reloads, reach;
-    const Kind& shot;
-    double potency;  // for each point of the shield it could have
-    const Sprite &shielded, &bare;
+    struct {
+        double speed;
+        const Sprite& sprite;
+    } shielded, bare;
+    struct {
+        const Kind& shot;
+        double reloads, reach;
+        double potency;  // for each point of a full shield
+    } gun;
 };
 
-constexpr int blimp_frames = 4;
-const Sprite LPZ_Spr{.name = "LPZ_Spr", .width = 96, .height = 54, .frames = blimp_frames};
-const Sprite Shielded_LPZ_Spr{.name = "Shielded_LPZ_Spr", .width = 108, .height = 64, .frames = blimp_frames};
-const Sprite Storm_LPZ_Spr{.name = "Storm_LPZ_Spr", .width = 128, .height = 72, .frames = blimp_frames};
-const Sprite Shielded_Storm_LPZ_Spr{
-    .name = "Shielded_Storm_LPZ_Spr", .width = 142, .height = 84, .frames = blimp_frames};
+Sprite hull(const char* name, double length, double width) {
+    return {.name = name, .width = length, .height = width, .frames = 4};
+}
 
-const Lpz lpz{6.5, 300, 500, true, 1.5, 3, 180, 240, Stun_Shot, 5, Shielded_LPZ_Spr, LPZ_Spr};
-const Lpz storm{
-    16.5, 1000, 3500, false, 1.05, 1.75, 210, 340, Storm_Strike, 0.05, Shielded_Storm_LPZ_Spr, Storm_LPZ_Spr};
+const Sprite Shielded_LPZ_Spr = hull("Shielded_LPZ_Spr", 108, 64), LPZ_Spr = hull("LPZ_Spr", 96, 54);
+const LpzRow lpz{.bigflonk = 6.5,
+                 .shield = 500,
+                 .shell = 300,
+                 .fills = true,
+                 .shielded = {.speed = 1.5, .sprite = Shielded_LPZ_Spr},
+                 .bare = {.speed = 3, .sprite = LPZ_Spr},
+                 .gun = {.shot = Stun_Shot, .reloads = 180, .reach = 240, .potency = 5}};
 
-const Lpz& row(const Instance& blimp) { return blimp.kind == &Storm_LPZ_Branch ? storm : lpz; }
+const Sprite Shielded_Storm_LPZ_Spr = hull("Shielded_Storm_LPZ_Spr", 142, 84);
+const Sprite Storm_LPZ_Spr = hull("Storm_LPZ_Spr", 128, 72);
+const LpzRow storm{.bigflonk = 16.5,
+                   .shield = 3500,
+                   .shell = 1000,
+                   .fills = false,
+                   .shielded = {.speed = 1.05, .sprite = Shielded_Storm_LPZ_Spr},
+                   .bare = {.speed = 1.75, .sprite = Storm_LPZ_Spr},
+                   .gun = {.shot = Storm_Strike, .reloads = 210, .reach = 340, .potency = 0.05}};
+
+const LpzRow& row(const Instance& blimp) { return blimp.kind == &Storm_LPZ_Branch ? storm : lpz; }
 
 void begin(Game& g, Instance& blimp) {
     scr_Flonk_Paths(g, blimp);
-    blimp.normal = 1;
+    blimp.normal = blimp.blast = 1;
     blimp.bigflonk = row(blimp).bigflonk;
     if (!row(blimp).fills) blimp.shield = blimp.maxshield = row(blimp).shield * g.bpower;
     blimp.frame_speed = 0.3;
     g.set(blimp, 0, 30 + g.dice.below(90));
 }
 
+void go_down(Game& g, Instance&) { g.sound("Blimp_Destroyed"); }
+
+// --- looks and motion
+
+const auto& state(const Instance& blimp) { return blimp.shield > 0 ? row(blimp).shielded : row(blimp).bare; }
+
+void face_ahead(Game&, Instance& blimp) { blimp.angle = blimp.direction; }
+
+void draw(const Game& g, const Instance& blimp, Canvas& canvas) {
+    (blimp.shield > 0 ? draw_with_shield : draw_with_shell)(g, blimp, canvas);
+}
+
 void hold_pools(const Game& g, Instance& blimp) {
-    const Lpz& kind = row(blimp);
-    blimp.maxshell = round_up(kind.shell * g.bpower);
+    const LpzRow& kind = row(blimp);
+    blimp.maxshell = full_pool(g, kind.shell);
     blimp.shell = std::min(blimp.shell, blimp.maxshell);
     if (!kind.fills) return;
-    blimp.maxshield = round_up(kind.shield * g.bpower);
+    blimp.maxshield = full_pool(g, kind.shield);
     if (blimp.spawned == 1) return;
     blimp.shell = blimp.maxshell;
     blimp.shield = blimp.maxshield;
     blimp.spawned = 1;
 }
 
+double speed_now(const Instance& blimp) {
+    constexpr double distracted = 0.66;
+    if (blimp.stun == made_for_blimps) return 0;
+    return blimp.distraction == made_for_blimps ? distracted : state(blimp).speed;
+}
+
+// The last shred of its shell keeps an LPZ in the air, but not a storm.
 void fly(Game& g, Instance& blimp) {
-    const Lpz& kind = row(blimp);
     hold_pools(g, blimp);
-    if (blimp.shell <= 0 || (blimp.shell < 1 && !kind.fills)) return break_flonk(g, blimp, Cause::step);
-    bool bare = blimp.shield <= 0;
-    blimp.sprite = bare ? &kind.bare : &kind.shielded;
-    blimp.fast = (bare ? kind.bare_speed : kind.speed) * g.bspeed;
-    if (blimp.distraction == stops_blimps) blimp.fast = 0.66 * g.bspeed;
-    if (blimp.stun == stops_blimps) blimp.fast = 0;
-    blimp.angle = blimp.direction;
-    blimp.path_speed = blimp.fast;
+    if (blimp.shell <= 0 || (blimp.shell < 1 && &row(blimp) == &storm))
+        return break_flonk(g, blimp, Cause::step);
+    blimp.sprite = &state(blimp).sprite;
+    face_ahead(g, blimp);
+    blimp.path_speed = blimp.fast = speed_now(blimp) * g.bspeed;
     if (blimp.flonklayer < 1) g.destroy(blimp);
 }
 
 void shoot(Game& g, Instance& blimp) {
-    const Lpz& kind = row(blimp);
-    g.set(blimp, 0, kind.reloads + g.dice.below(30));
-    Instance* tower = least_stunned_tower(g, blimp, kind.reach);
-    if (tower) shoot_at(g, blimp, *tower, kind.shot, 5, kind.potency * blimp.maxshield);
+    const auto& gun = row(blimp).gun;
+    g.set(blimp, 0, gun.reloads + g.dice.below(30));
+    shoot_at_tower(
+        g, blimp,
+        {.shot = gun.shot, .reach = gun.reach, .speed = 5, .potency = gun.potency * blimp.maxshield});
+}
+
+// --- touches
+
+// Its shield remembers no shot and costs no pierce: what it does not end strikes again in every frame.
+void hit_own_shield(Game& g, Instance& blimp, Instance& shot, const Blow& blow) {
+    if (blimp.shield <= 0 || !lands(blimp, shot, blow)) return;
+    if (!harmless(shot)) blimp.shield -= shot.LP + shot.shieldpop;
+    blimp.jolt = g.frame;
+    if (shot.shieldpop >= 0) g.destroy(shot);
 }
 
 // The hit that brings the shield down goes on to the shell.
 void hit(Game& g, Instance& blimp, Instance& shot, const Blow& blow) {
-    if (blimp.shield > 0 && shot.PP >= 1 && !(blow.once && counted(blimp, shot))) {
-        blimp.shield -= shot.LP + shot.shieldpop;
-        if (shot.shieldpop >= 0) g.destroy(shot);
-    }
+    hit_own_shield(g, blimp, shot, blow);
     if (blimp.shield > 0) return;
-    if (blimp.count++ == 0) g.create(Energy_Blast, blimp.x, blimp.y);
-    if (blimp.shell > 0) strike(g, blimp, shot, blow, blimp.shell, shot.shellpop);
-    if (blimp.shell <= 0) break_flonk(g, blimp, blow.cause);
+    if (std::exchange(blimp.blast, 0) == 1) g.create(Energy_Blast, blimp.x, blimp.y);
+    if (blimp.shell <= 0) return;
+    strike(g, blimp, shot, blow, blimp.shell, shot.shellpop);
+    if (blimp.shell <= 0) break_flonk(g, blimp, blow.cause, blow.breaking);
 }
 
 void meet_shot(Game& g, Instance& blimp, Instance& shot) {
@@ -97,42 +138,44 @@ void meet_shot(Game& g, Instance& blimp, Instance& shot) {
     damage(g, blimp, shot);
 }
 
-void meet_spikes(Game& g, Instance& blimp, Instance& spikes) {
-    damage(g, blimp, spikes, {Cause::spikes, 6, 6, false});
-}
-
-Kind shielded_blimp(const char* name, const Sprite& sprite) {
+Kind shielded_blimp(const char* name, const LpzRow& numbers) {
     return {.name = name,
             .parent = &Flonk,
             .groups = {&Normal, &Zudo_Class_Flonks},
-            .sprite = &sprite,
+            .sprite = &numbers.shielded.sprite,
+            .depth = blimp_depth,
             .create = begin,
-            .destroy = [](Game& g, Instance&) { g.sound("Blimp_Destroyed"); },
+            .destroy = go_down,
             .alarm = alarms({{0, shoot}, {6, thaw}, {8, wake}, {9, turn_back}}),
             .step = fly,
-            .contacts = {{&Projectile, meet_shot}, {&Spike_Proj, meet_spikes}, {&Glue_Glob, be_glued}},
+            .contacts = {{&Projectile, meet_shot}, {&Spike_Proj, spike_shell}, {&Glue_Glob, glue_shell}},
+            .draw = draw,
+            .dress = face_ahead,
             .hurt = hit};
 }
 
+// --- the blast
+
 const Sprite Energy_Blast_Spr{.name = "Energy_Blast_Spr", .width = 160, .height = 160, .shape = Shape::disc};
 
+void go_off(Game& g, Instance& blast) {
+    blast.xscale = blast.yscale = 0.5;
+    g.set(blast, 0, 50);
+}
+void widen(Game&, Instance& blast) { blast.xscale = blast.yscale += 0.02; }
 void swallow(Game& g, Instance&, Instance& shot) { g.destroy(shot); }
 
 }  // namespace
 
-const Kind LPZ_Branch = shielded_blimp("LPZ_Branch", Shielded_LPZ_Spr);
-const Kind Storm_LPZ_Branch = shielded_blimp("Storm_LPZ_Branch", Shielded_Storm_LPZ_Spr);
+const Kind LPZ_Branch = shielded_blimp("LPZ_Branch", lpz);
+const Kind Storm_LPZ_Branch = shielded_blimp("Storm_LPZ_Branch", storm);
 
 // It swallows all light shots but those that the player steers.
 const Kind Energy_Blast{
     .name = "Energy_Blast",
     .sprite = &Energy_Blast_Spr,
-    .depth = -12,
-    .create =
-        [](Game& g, Instance& blast) {
-            blast.xscale = blast.yscale = 0.5;
-            g.set(blast, 0, 50);
-        },
-    .alarm = {[](Game& g, Instance& blast) { g.destroy(blast); }},
-    .step = [](Game&, Instance& blast) { blast.xscale = blast.yscale += 0.02; },
+    .depth = blimp_depth,
+    .create = go_off,
+    .alarm = {vanish},
+    .step = widen,
     .contacts = {{&Projectile, swallow}, {&Master_Dart, no_contact}, {&Control_Dart, no_contact}}};

@@ -8,7 +8,7 @@
 
 namespace {
 
-const Sprite Old_HTA_Spr{"Old_HTA_Spr", 46, 46, Shape::disc};
+const Sprite Old_HTA_Spr{.name = "Old_HTA_Spr", .width = 46, .height = 46, .shape = Shape::disc};
 
 void take_whole_hits(Game&, Instance& blimp, Instance& shot) {
     if (whole_up_to(shot.LP, 10)) blimp.shield -= shot.LP;
@@ -25,6 +25,13 @@ void wear_out_shot(Game& g, Instance& blimp, Instance& shot) {
     shot.PP -= 9;
     if (shot.PP < 1) g.destroy(shot);
 }
+
+void begin(Game& g, Instance& blimp) {
+    blimp.shield = 60 * g.bpower;
+    blimp.fast = 2;
+}
+
+void pay(Game& g, Instance&) { g.gain_XP(59); }
 
 void hold_out(Game& g, Instance& blimp) {
     blimp.angle = blimp.direction;
@@ -45,11 +52,7 @@ const Kind HTA{.name = "HTA",
                .parent = &Marker_Flonk,
                .groups = {&Normal},
                .sprite = &Old_HTA_Spr,
-               .create =
-                   [](Game& g, Instance& blimp) {
-                       blimp.shield = 60 * g.bpower;
-                       blimp.fast = 2;
-                   },
-               .destroy = [](Game& g, Instance&) { g.career.XP += 59 * g.cashflow; },
+               .create = begin,
+               .destroy = pay,
                .step = hold_out,
                .contacts = {{&Projectile, wear_out_shot}}};

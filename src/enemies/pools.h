@@ -1,40 +1,40 @@
-// Flonks that hold out by a pool, armour or a shell: what wears it down, and what comes out when it is gone.
+// Flonks that hold out by a pool, a shield, armour or a shell: what wears it down.
 #pragma once
-#include "core/game.h"
-
-enum class Cause {
-    step,  // it finds its pool gone
-    shot,
-    spikes,
-    foam,
-    corrosion,
-    radiation,
-    force,  // whatever strikes by a rule of its own; it heeds no crowd
-};
+#include "enemies/breaks.h"
 
 struct Blow {
     Cause cause = Cause::shot;
     double force = 1;  // times what the shot carries
     double costs = 1;  // of its pierce
     bool once = true;  // against a flonk and what comes out of it
+    BreakOptions breaking = {};
 };
 
-// A touch by a shot: what it can hurt it damages, and breaks in the end.
+// Spikes hit again in every frame, and lose as many times the pierce as they do the damage.
+constexpr Blow by_spikes(double times) {
+    return {.cause = Cause::spikes, .force = times, .costs = times, .once = false};
+}
+
+// A touch by a shot, whatever pool the flonk has: it damages what it can hurt, and breaks it in the end.
 void damage(Game&, Instance& flonk, Instance& shot, const Blow& = {});
 
-// One blow against a pool, if the shot still can. `bonus` is what it carries against such a pool.
-void strike(Game&, Instance& flonk, Instance& shot, const Blow&, double& pool, double bonus);
+// --- what the rules of all pools are made of
 
-enum class Coat { plain, regrow, lead, camo };  // of armour, by its flags
-Coat weak_coat(const Instance& armoured);       // the one that illnesses eat through
+// Whether the shot has pierce left, and has not had its turn.
+bool lands(const Instance& flonk, const Instance& shot, const Blow&);
 
-struct BreakOptions {
-    Coat coat = Coat::plain;  // which gave way
-    double apart = -1;        // from child to child, in fractions of the path; below 0: as usual
-    double XP = 0;            // for each piece of debris; 0: as usual
-};
+// Takes that much off the pool, and lets the flonk remember the shot. Spikes are never remembered.
+void wear_down(const Game&, Instance& flonk, const Instance& shot, const Blow&, double& pool, double amount);
 
-void spill(Game&, const Instance& flonk, Cause, const BreakOptions& = {});  // what it holds
+// The usual blow, if it lands. `bonus` is what the shot carries against such a pool.
+void strike(const Game&, Instance& flonk, Instance& shot, const Blow&, double& pool, double bonus = 0);
 
-// Spills what it holds and takes it off the track.
-void break_flonk(Game&, Instance& flonk, Cause, const BreakOptions& = {});
+// A shield takes more than the shot's layers and ends the shot, unless that is made for shields.
+void hit_shield(Game&, Instance& flonk, Instance& shot, const Blow&);
+
+// The cap of a pool in this run.
+double full_pool(const Game&, double base);
+
+// The contact of those that make no sound when a shot touches them, and of those that clink.
+void take_shot(Game&, Instance& flonk, Instance& shot);
+void take_shot_clinking(Game&, Instance& flonk, Instance& shot);

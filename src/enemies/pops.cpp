@@ -1,61 +1,44 @@
-// What is seen and heard when something pops. A frame later it pays experience and points.
-#include "core/game.h"
+#include "enemies/pops.h"
+
 #include "core/kinds.h"
 #include "enemies/kinds.h"
+#include "enemies/layers.h"
 
 namespace {
 
-constexpr int most_sounds = 4;
-
-const Sprite Pop_Spr{"Pop_Spr", 48, 48, Shape::none, 4};
-const Sprite Debris_Spr{"Debris_Spr", 24, 24, Shape::none, 4};
-const Sprite RedBlue_Flonk_Spr{"RedBlue_Flonk_Spr", 30, 36, Shape::disc};
+const Sprite Pop_Spr{.name = "Pop_Spr", .width = 48, .height = 48, .shape = Shape::none, .frames = 4};
+const Sprite Shreds_Spr{.name = "Shreds_Spr", .width = 48, .height = 48, .shape = Shape::none, .frames = 5};
+const Sprite Debris_Spr{.name = "Debris_Spr", .width = 24, .height = 24, .shape = Shape::none, .frames = 4};
+const Sprite Wreck_Spr{.name = "Wreck_Spr", .width = 64, .height = 64, .shape = Shape::none, .frames = 8};
+const Sprite RedBlue_Flonk_Spr{.name = "RedBlue_Flonk_Spr", .width = 30, .height = 36, .shape = Shape::disc};
 
 void end(Game& g, Instance& it) { g.destroy(it); }
 
 // --- what stays to be seen for a moment
 
-const Sprite Shreds_Spr{"Shreds_Spr", 48, 48, Shape::none, 5};
-
-const Kind Shreds{.name = "Shreds",
-                  .sprite = &Shreds_Spr,
-                  .depth = 1,
-                  .create =
-                      [](Game& g, Instance& shreds) {
-                          shreds.frame_speed = 0.6;
-                          g.set(shreds, 0, 8);
-                      },
-                  .alarm = {end}};
-
-const Kind Wreckage{.name = "Wreckage",
-                    .sprite = &Debris_Spr,
-                    .depth = -14,
-                    .create =
-                        [](Game& g, Instance& piece) {
-                            piece.speed = 3;
-                            piece.friction = 0.15;
-                            g.set(piece, 0, 18);
-                        },
-                    .alarm = {end},
-                    .step =
-                        [](Game&, Instance& piece) {
-                            piece.angle += 15;
-                            piece.alpha -= 0.05;
-                        }};
-
-const Sprite Wreck_Spr{"Wreck_Spr", 64, 64, Shape::none, 8};
-const Kind Wreck{.name = "Wreck",
-                 .sprite = &Wreck_Spr,
-                 .depth = -13,
-                 .create = [](Game& g, Instance& cloud) { cloud.frame_speed = 1, g.set(cloud, 0, 8); },
-                 .alarm = {end}};
-
-// One cloud for all pieces that burst out of the same blimp: the more there are, the larger it is.
-void puff(Game& g, const Instance& piece) {
-    Instance* cloud = g.nearest(Wreck, {piece.x, piece.y});
-    if (!cloud || distance(*cloud, piece) > 0) cloud = &g.create(Wreck, piece.x, piece.y);
-    cloud->xscale = cloud->yscale = cloud->xscale + 0.06;
+void scatter(Game& g, Instance& shreds) {
+    shreds.frame_speed = 0.6;
+    g.set(shreds, 0, 8);
 }
+const Kind Shreds{.name = "Shreds", .sprite = &Shreds_Spr, .depth = 1, .create = scatter, .alarm = {end}};
+
+void fall(Game& g, Instance& piece) {
+    piece.speed = 3;
+    piece.friction = 0.15;
+    g.set(piece, 0, 18);
+}
+void tumble(Game&, Instance& piece) {
+    piece.angle += 15;
+    piece.alpha -= 0.05;
+}
+const Kind Wreckage{
+    .name = "Wreckage", .sprite = &Debris_Spr, .depth = -14, .create = fall, .alarm = {end}, .step = tumble};
+
+void billow(Game& g, Instance& cloud) {
+    cloud.frame_speed = 1;
+    g.set(cloud, 0, Wreck_Spr.frames);
+}
+const Kind Wreck{.name = "Wreck", .sprite = &Wreck_Spr, .depth = -13, .create = billow, .alarm = {end}};
 
 // The fuller the field, the less of it there is: nobody is to be hidden by it.
 void leave(Game& g, const Instance& pop, const Kind& trace, double frame) {
@@ -68,67 +51,97 @@ void leave(Game& g, const Instance& pop, const Kind& trace, double frame) {
     left.frame = frame;
 }
 
-// --- what it pays
+// --- the pops themselves
 
 struct Reward {
-    double XP, for_rank, points;
+    double XP, for_each_rank, points;
 };
 
-void pay(Game& g, Instance& pop, const Reward& reward) {
-    g.destroy(pop);
-    g.career.XP += (reward.XP + reward.for_rank * g.career.rank) * g.cashflow;
+void pay(Game& g, const Reward& reward) {
+    g.gain_XP(reward.XP + reward.for_each_rank * g.career.rank);
     if (g.freeplay == 0) g.points += reward.points * g.pointmultiplier * g.cashflow;
 }
 
+template <int lifetime>
 void burst(Game& g, Instance& pop) {
-    int look = g.dice.whole_below(16);
-    pop.frame = look % 4;
-    pop.angle = look * 22.5;
-    if (g.count(Pop_) < most_sounds) g.sound("Popping");
+    constexpr int looks = 16, heard_below = 4;
+    int look = g.dice.whole_below(looks);
+    pop.frame = look % pop.sprite->frames;
+    pop.angle = look * 360.0 / looks;
+    if (g.count(Pop_) < heard_below) g.sound("Popping");
+    g.set(pop, 0, lifetime);
+}
+
+void remember(Game& g, const Instance& pop) {
+    if (std::exchange(g.pop_log.frame, g.frame) != g.frame) g.pop_log.places.clear();
+    g.pop_log.places.push_back({pop.x, pop.y});
+}
+
+void end_pop(Game& g, Instance& pop) {
+    remember(g, pop);
+    leave(g, pop, Shreds, 0);
+    pay(g, {.XP = 1, .for_each_rank = 0.025, .points = 1});
+    g.destroy(pop);
+}
+
+void end_debris(Game& g, Instance& piece) {
+    leave(g, piece, Wreckage, piece.frame);
+    pay(g, {.XP = 2, .for_each_rank = 0.06, .points = 5});
+    g.destroy(piece);
+}
+
+void echo(Game& g, Instance& pop) {
+    if (g.count(Pop_) > 0) g.play("Popping");
+    g.set(pop, 0, 2);
+}
+
+void pay_at_once(Game& g, Instance& pop) {
+    g.gain_XP(1);
+    g.set(pop, 0, 2);
+}
+
+void bring_forth(Game& g, Instance& pop) {
+    g.create(RedBlue_Flonk, pop.x, pop.y);
+    g.destroy(pop);
+}
+
+void begin_red_blue(Game&, Instance& flonk) {
+    flonk.flonklayer = 2;
+    flonk.fast = 1.6;
+    flonk.shield = 1;
+}
+
+Kind pop_kind(const char* name, const Sprite& sprite, Event create, Event over) {
+    return {.name = name, .sprite = &sprite, .depth = -15, .create = create, .alarm = {over}};
 }
 
 }  // namespace
 
-const Kind Pop_{.name = "Pop_",
-                .sprite = &Pop_Spr,
-                .depth = -15,
-                .create = [](Game& g, Instance& pop) { burst(g, pop), g.set(pop, 0, 1); },
-                .alarm = {[](Game& g, Instance& pop) {
-                    leave(g, pop, Shreds, 0);
-                    pay(g, pop, {1, 0.025, 1});
-                }}};
+const Kind Pop_ = pop_kind("Pop_", Pop_Spr, burst<1>, end_pop);
+const Kind Real_Pop_ = pop_kind("Real_Pop_", Debris_Spr, burst<2>, end_debris);
+const Kind Harmless_Pop = pop_kind("Harmless_Pop", Pop_Spr, echo, end);
+const Kind Red_Blue_pop = pop_kind("Red_Blue_pop", Pop_Spr, pay_at_once, bring_forth);
+const Kind RedBlue_Flonk{.name = "RedBlue_Flonk", .sprite = &RedBlue_Flonk_Spr, .create = begin_red_blue};
 
-const Kind Real_Pop_{.name = "Real_Pop_",
-                     .sprite = &Debris_Spr,
-                     .depth = -15,
-                     .create = [](Game& g, Instance& pop) { burst(g, pop), puff(g, pop), g.set(pop, 0, 2); },
-                     .alarm = {[](Game& g, Instance& pop) {
-                         leave(g, pop, Wreckage, pop.frame);
-                         pay(g, pop, {2, 0.06, 5});
-                     }}};
+void pop(Game& g, const Instance& flonk) { g.create(Pop_, flonk.x, flonk.y).tint = juice_of(flonk); }
 
-const Kind Harmless_Pop{.name = "Harmless_Pop",
-                        .sprite = &Pop_Spr,
-                        .depth = -15,
-                        .create =
-                            [](Game& g, Instance& pop) {
-                                if (g.count(Pop_) > 0) g.play("Popping");
-                                g.set(pop, 0, 2);
-                            },
-                        .alarm = {end}};
+void clink(Game& g) {
+    if (g.dice.one_in(6)) g.sound("Ceramic_Hit");
+}
 
-const Kind Red_Blue_pop{.name = "Red_Blue_pop",
-                        .sprite = &Pop_Spr,
-                        .depth = -15,
-                        .create = [](Game& g, Instance& pop) { g.career.XP += g.cashflow, g.set(pop, 0, 2); },
-                        .alarm = {[](Game& g, Instance& pop) {
-                            g.create(RedBlue_Flonk, pop.x, pop.y);
-                            g.destroy(pop);
-                        }}};
+void debris_burst(Game& g, const Instance& blimp, const Debris& debris) {
+    constexpr double slowest = 5;
+    for (int n = 0; n < debris.pieces; n++) {
+        Instance& piece = g.create(Real_Pop_, blimp.x, blimp.y);
+        piece.direction = g.dice.below(360);
+        piece.speed = slowest + g.dice.below(debris.flies);
+        g.gain_XP(debris.XP);
+    }
+    Instance& cloud = g.create(Wreck, blimp.x, blimp.y);
+    cloud.xscale = cloud.yscale = 1 + 0.06 * debris.pieces;
+}
 
-const Kind RedBlue_Flonk{
-    .name = "RedBlue_Flonk", .sprite = &RedBlue_Flonk_Spr, .create = [](Game&, Instance& flonk) {
-        flonk.flonklayer = 2;
-        flonk.fast = 1.6;
-        flonk.shield = 1;
-    }};
+std::span<const Point> last_pops(const Game& g) {
+    if (g.pop_log.frame != g.frame) return {};
+    return g.pop_log.places;
+}

@@ -3,20 +3,23 @@
 #include "enemies/hit.h"
 #include "projectiles/kinds.h"
 #include "projectiles/shot.h"
+#include "runtime/numbers.h"
 
-void inherit(Game& g, const Instance& parent, Instance& child, bool all) {
-    child.radiation = parent.radiation;
-    child.corrosion = parent.corrosion;
-    for (int illness : {4, 5}) g.copy_alarm(parent, child, illness);
-    if (all) {
-        child.freeze = parent.freeze;
-        child.glue = parent.glue;
-        g.copy_alarm(parent, child, 6);
-    }
-    child.hits = parent.hits;
-    child.flonkmaxlayer = parent.flonkmaxlayer;
-    child.flonklayer = parent.flonklayer;
+#include <algorithm>
+
+void thaw(Game&, Instance& flonk) { flonk.freeze = 0; }
+void wake(Game&, Instance& flonk) { flonk.stun = 0; }
+void turn_back(Game&, Instance& flonk) { flonk.distraction = 0; }
+
+double pace(const Game& g, const Instance& flonk, double fast, const Hindered& hindered) {
+    if (flonk.distraction > 0) return hindered.distracted * g.bspeed * flonk.distraction;
+    if (flonk.stun == 1) return hindered.stunned * g.bspeed;
+    if (flonk.freeze >= 1) return 0;
+    if (flonk.glue > 0) fast *= (6 - flonk.glue) / 5;  // 1 does not slow it, 6 holds it
+    return flonk.freeze > 0 ? fast / (1 + 2 * flonk.freeze) : fast;
 }
+
+void shake_off(Game&, Instance& flonk) { flonk.glue = flonk.freeze = 0; }
 
 bool take_glue(Instance& flonk, const Instance& glob) {
     if (flonk.glue >= glob.gluepotency || glob.PP <= 0 || counted(flonk, glob)) return false;
@@ -24,25 +27,36 @@ bool take_glue(Instance& flonk, const Instance& glob) {
     return true;
 }
 
-void take_corrosion(Game& g, Instance& flonk, const Instance& glob) {
+void take_corrosion(Game& g, Instance& flonk, const Instance& glob, const Period& first) {
     if (glob.corrosionpotency <= flonk.corrosion) return;
     flonk.corrosion = glob.corrosionpotency;
-    g.set(flonk, 4, 60 / flonk.corrosion);
+    restart_corrosion(g, flonk, first);
 }
 
-double pace(const Instance& flonk, double fast, double stunned, double distracted) {
-    if (flonk.distraction > 0) return distracted * flonk.distraction;
-    if (flonk.stun == 1) return stunned;
-    if (flonk.freeze >= 1) return 0;
-    if (flonk.glue > 0) fast *= 1.2 - 0.2 * flonk.glue;
-    return flonk.freeze > 0 ? fast / (1 + 2 * flonk.freeze) : fast;
+void restart_corrosion(Game& g, Instance& flonk, const Period& period) {
+    if (flonk.corrosion <= 0) return;
+    double frames = period.frames / flonk.corrosion;
+    if (period.rounded == Period::nearest_frame) frames = round_half_up(frames);
+    if (period.rounded == Period::next_frame) frames = round_up(frames);
+    g.set(flonk, timer::corrosion, std::max(1.0, frames));
 }
 
-void explode(Game& g, const Instance& flonk) {
+bool corrosion_ticks(Game& g, Instance& flonk, const Period& period, double above) {
+    if (flonk.corrosion <= above) return false;
+    restart_corrosion(g, flonk, period);
+    return true;
+}
+
+bool radiation_ticks(Game& g, Instance& flonk, double frames) {
+    if (flonk.radiation < 1) return false;
+    g.set(flonk, timer::radiation, frames);
+    return true;
+}
+
+void watch_for_radiation(Game& g, Instance& newborn) { g.set(newborn, timer::radiation, 24); }
+
+void flare(Game& g, const Instance& flonk, double one_in) {
+    if (flonk.radiation <= 1 || !g.dice.one_in(one_in)) return;
     hand_over(g, g.create(Small_Explosion, flonk.x, flonk.y),
               {.LP = 1, .PP = 10, .leadpop = 1, .camopop = 1, .lifetime = 8});
 }
-
-void thaw(Game&, Instance& flonk) { flonk.freeze = 0; }
-void wake(Game&, Instance& flonk) { flonk.stun = 0; }
-void turn_back(Game&, Instance& flonk) { flonk.distraction = 0; }

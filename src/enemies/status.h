@@ -1,23 +1,44 @@
-// What clings to a flonk, glue, corrosion, radiation and frost: how it takes hold, is passed on and ends.
+// What clings to a flonk, glue, corrosion, radiation and frost: how it takes hold, what it does, how it ends.
 #pragma once
 #include "core/game.h"
 
-// A child's share of its parent: its codes, the shots already counted and the illnesses. With `all`, it stays
-// frozen and glued too.
-void inherit(Game&, const Instance& parent, Instance& child, bool all);
+// The alarms that are the same for every flonk.
+namespace timer {
+constexpr int corrosion = 4, radiation = 5, freeze = 6, stun = 8, distraction = 9;
+}
 
-// Glue on armour and shells takes nothing off them. True when it has taken hold.
-bool take_glue(Instance& flonk, const Instance& glob);
-void take_corrosion(Game&, Instance& flonk, const Instance& glob);
-
-constexpr double stops_blimps = 1.1;  // the only stun and distraction that shells and shields feel
-
-// How fast a flonk in armour goes that would go at `fast`, and at these speeds when stunned and distracted.
-double pace(const Instance& flonk, double fast, double stunned, double distracted);
-
-void explode(Game&, const Instance& flonk);  // as the radiant do now and then
-
-// The alarms that end a status: 6, 8 and 9.
 void thaw(Game&, Instance&);
 void wake(Game&, Instance&);
 void turn_back(Game&, Instance&);
+
+// --- speed
+
+constexpr double made_for_blimps = 1.1;  // the only stun and distraction that shells and shields feel
+
+struct Hindered {  // speeds, before the run's own factor; below 0 is backwards
+    double stunned, distracted;
+};
+// How fast a flonk in armour goes that would go at `fast` if nothing clung to it.
+double pace(const Game&, const Instance& flonk, double fast, const Hindered&);
+
+// For those on which glue and frost find no hold.
+void shake_off(Game&, Instance& flonk);
+
+// --- corrosion and radiation
+
+struct Period {  // from tick to tick at strength 1; a stronger one ticks that much faster
+    double frames = 60;
+    enum { exact, nearest_frame, next_frame } rounded = exact;
+};
+
+// Glue on armour and shells takes nothing off them. True when it has taken hold.
+bool take_glue(Instance& flonk, const Instance& glob);
+void take_corrosion(Game&, Instance& flonk, const Instance& glob, const Period& first = {});
+void restart_corrosion(Game&, Instance& flonk, const Period& first = {});
+
+// What each alarm asks first: true when the illness is strong enough to tick, and then it ticks again.
+bool corrosion_ticks(Game&, Instance& flonk, const Period&, double above = 0);
+bool radiation_ticks(Game&, Instance& flonk, double frames = 30);
+
+void watch_for_radiation(Game&, Instance& newborn);
+void flare(Game&, const Instance& flonk, double one_in = 3);  // strong radiation hurts the neighbours too

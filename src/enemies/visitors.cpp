@@ -2,9 +2,10 @@
 #include "core/exit.h"
 #include "core/kinds.h"
 #include "core/lanes.h"
-#include "core/look.h"
 #include "core/marks.h"
-#include "enemies/hit.h"
+#include "enemies/blimps.h"
+#include "enemies/flyers.h"
+#include "enemies/gauge.h"
 #include "enemies/kinds.h"
 #include "enemies/status.h"
 #include "projectiles/kinds.h"
@@ -13,12 +14,10 @@
 
 namespace {
 
-void leave(Game& g, Instance& guest) { g.destroy(guest); }
-
 // --- the money blimp pays for every hit it takes
 
-constexpr double toughness = 27000;
-const Sprite Lit_Zudo_Spr{"Lit_Zudo_Spr", 96, 54};
+constexpr double toughness = 27000, money_a_point = 2.75;
+const Sprite Lit_Zudo_Spr{.name = "Lit_Zudo_Spr", .width = 96, .height = 54};
 
 void set_out(Game& g, Instance& blimp) {
     scr_Flonk_Paths(g, blimp);
@@ -33,29 +32,28 @@ void sail(Game& g, Instance& blimp) {
     if (blimp.hitpoints < 1) g.destroy(blimp);
 }
 
-void pay_for_damage(Game& g, Instance& blimp, double damage, double money) {
-    blimp.hitpoints -= damage;
+void pay(Game& g, const Instance& blimp, double money) {
     g.money += money;
     show_income(g, blimp);
 }
 
-void meet_shot(Game& g, Instance& blimp, Instance& shot) {
-    if (shot.PP < 1 || counted(blimp, shot)) return;
-    double damage = shot.LP + shot.shellpop;
-    pay_for_damage(g, blimp, damage, 2.75 * damage);
-    shot.PP -= 1;
-    count_in(g, blimp, shot);
+void hit(Game& g, Instance& blimp, Instance& shot, const Blow& blow) {
+    const double before = blimp.hitpoints;
+    strike(g, blimp, shot, blow, blimp.hitpoints, shot.shellpop);
+    if (blimp.hitpoints < before) pay(g, blimp, money_a_point * (before - blimp.hitpoints));
 }
 
 void meet_spikes(Game& g, Instance& blimp, Instance& spikes) {
-    double damage = spikes.LP + spikes.shellpop;
-    pay_for_damage(g, blimp, 0.25 * damage, 1.75 * damage);
+    const double carried = spikes.LP + spikes.shellpop;
+    blimp.hitpoints -= 0.25 * carried;
+    pay(g, blimp, 1.75 * carried);
 }
 
 void corrode(Game& g, Instance& blimp) {
     if (blimp.corrosion < 1) return;
-    g.set(blimp, 4, 120 / blimp.corrosion);
-    pay_for_damage(g, blimp, 1, 2.75);
+    restart_corrosion(g, blimp, {.frames = 120});
+    blimp.hitpoints -= 1;
+    pay(g, blimp, money_a_point);
 }
 
 void pay_on_the_way(Game& g, Instance& blimp) {
@@ -67,11 +65,13 @@ const Toll free_of_charge{[](const Instance&) { return 0.0; }};
 
 // --- fly-bys
 
-const Sprite ULO_Spr{"ULO_Spr", 64, 40, Shape::none};
-const Sprite Love_Flonk_Spr{"Love_Flonk_Spr", 34, 40, Shape::none, 6};
-const Sprite Supra_spr{"Supra_spr", 44, 44, Shape::none};
-const Sprite Supra_Banana_Spr{"Supra_Banana_Spr", 44, 44, Shape::none};
-const Sprite The_Super_Flonk_spr{"The_Super_Flonk_spr", 44, 50, Shape::none};
+const Sprite ULO_Spr{.name = "ULO_Spr", .width = 64, .height = 40, .shape = Shape::none};
+const Sprite Love_Flonk_Spr{
+    .name = "Love_Flonk_Spr", .width = 34, .height = 40, .shape = Shape::none, .frames = 6};
+const Sprite Supra_spr{.name = "Supra_spr", .width = 44, .height = 44, .shape = Shape::none};
+const Sprite Supra_Banana_Spr{.name = "Supra_Banana_Spr", .width = 44, .height = 44, .shape = Shape::none};
+const Sprite The_Super_Flonk_spr{
+    .name = "The_Super_Flonk_spr", .width = 44, .height = 50, .shape = Shape::none};
 
 void float_up(Game& g, Instance& guest) {
     guest.x = guest.last_x = 96 + g.dice.below(732);
@@ -86,51 +86,82 @@ void float_up(Game& g, Instance& guest) {
 
 void give_lives(Game& g, Instance& guest) { g.life += guest.count < 6 ? 2 * std::floor(guest.count) : 25; }
 
+void begin_ulo(Game& g, Instance& guest) {
+    g.set(guest, 0, 999);
+    g.set(guest, 1, 90);
+}
+
+void give_money(Game& g, Instance&) { g.money += 200; }
+
+Instance& spray(Game& g, const Instance& guest, const Kind& kind, double speed) {
+    Instance& shot = g.create(kind, guest.x, guest.y);
+    shot.speed = speed;
+    shot.direction = g.dice.between(-6, 6);
+    return shot;
+}
+
+void spray_darts(Game& g, Instance& guest) {
+    hand_over(g, spray(g, guest, Dart, 16), {.LP = 1, .PP = 10, .lifetime = 90});
+}
+
+void spray_stun_darts(Game& g, Instance& guest) { spray(g, guest, Stun_Dart, 8).potency = 250; }
+
+void drop_banana(Game& g, Instance& guest) {
+    Instance& banana = g.create(Banana, guest.x, guest.y);
+    banana.direction = 0;
+    banana.speed = 4 + g.dice.below(2);
+    banana.friction = 0.1;
+}
+
+struct Storm {
+    const Sprite& look;
+    Event drops;
+    double every;  // frames
+};
+const Storm storms[] = {{.look = Supra_spr, .drops = spray_darts, .every = 2},
+                        {.look = Supra_Banana_Spr, .drops = drop_banana, .every = 60},
+                        {.look = The_Super_Flonk_spr, .drops = spray_stun_darts, .every = 2}};
+
+const Storm& storm_of(const Instance& guest) { return storms[static_cast<int>(guest.type)]; }
+
 void choose_side(Game& g, Instance& guest) {
-    static const Sprite* const looks[] = {&Supra_spr, &Supra_Banana_Spr, &The_Super_Flonk_spr};
-    guest.type = g.dice.whole_below(3);
-    guest.sprite = looks[static_cast<int>(guest.type)];
+    guest.type = g.dice.whole_below(std::size(storms));
+    guest.sprite = &storm_of(guest).look;
     g.set(guest, 1, g.dice.below(30));
 }
 
-void spray(Game& g, Instance& guest) {
-    const Kind* what[] = {&Dart, &Banana, &Stun_Dart};
-    int side = static_cast<int>(guest.type);
-    Instance& dropped = g.create(*what[side], guest.x, guest.y);
-    dropped.direction = side == 1 ? 0 : g.dice.between(-6, 6);
-    dropped.speed = side == 0 ? 16 : side == 1 ? 4 + g.dice.below(2) : 8;
-    if (side == 0) hand_over(g, dropped, {.LP = 1, .PP = 10, .lifetime = 90});
-    if (side == 1) dropped.friction = 0.1;
-    if (side == 2) dropped.potency = 250;
-    g.set(guest, 1, side == 1 ? 60 : 2);
+void rain(Game& g, Instance& guest) {
+    storm_of(guest).drops(g, guest);
+    g.set(guest, 1, storm_of(guest).every);
 }
 
 }  // namespace
 
-const Kind obj_Lit_Zudo{.name = "obj_Lit_Zudo",
-                        .parent = &Flonk,
-                        .groups = {&Normal, &Zudo_Class_Flonks},
-                        .sprite = &Lit_Zudo_Spr,
-                        .create = set_out,
-                        .alarm = alarms({{1, pay_on_the_way}, {4, corrode}, {6, thaw}, {8, wake}}),
-                        .step = sail,
-                        .contacts = {{&Projectile, meet_shot}, {&Spike_Proj, meet_spikes}},
-                        .toll = &free_of_charge};
+const Kind obj_Lit_Zudo{
+    .name = "obj_Lit_Zudo",
+    .parent = &Flonk,
+    .groups = {&Normal, &Zudo_Class_Flonks},
+    .sprite = &Lit_Zudo_Spr,
+    .depth = blimp_depth,
+    .create = set_out,
+    .alarm = alarms({{1, pay_on_the_way}, {4, corrode}, {6, thaw}, {8, wake}, {9, come_loose}}),
+    .step = sail,
+    .contacts = {{&Projectile, take_shot}, {&Spike_Proj, meet_spikes}, {&Glue_Glob, glue_shell}},
+    .draw = draw_with_hitpoints,
+    .hurt = hit,
+    .toll = &free_of_charge};
 
-const Kind obj_ULO{.name = "obj_ULO",
-                   .sprite = &ULO_Spr,
-                   .depth = -40,
-                   .create = [](Game& g, Instance& it) { g.set(it, 0, 999), g.set(it, 1, 90); },
-                   .alarm = {leave, [](Game& g, Instance&) { g.money += 200; }}};
+const Kind obj_ULO{
+    .name = "obj_ULO", .sprite = &ULO_Spr, .depth = -40, .create = begin_ulo, .alarm = {vanish, give_money}};
 
 const Kind obj_Love_Flonk{.name = "obj_Love_Flonk",
                           .sprite = &Love_Flonk_Spr,
                           .depth = -40,
                           .create = float_up,
-                          .alarm = {leave, give_lives}};
+                          .alarm = {vanish, give_lives}};
 
 const Kind obj_Supra_Storm{.name = "obj_Supra_Storm",
                            .sprite = &Supra_spr,
                            .depth = -40,
                            .create = choose_side,
-                           .alarm = {leave, spray}};
+                           .alarm = {vanish, rain}};

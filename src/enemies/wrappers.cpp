@@ -2,224 +2,262 @@
 
 #include "core/kinds.h"
 #include "core/lanes.h"
-#include "core/targeting.h"
+#include "core/look.h"
 #include "enemies/attacks.h"
+#include "enemies/gauge.h"
 #include "enemies/hit.h"
 #include "enemies/kinds.h"
 #include "enemies/layers.h"
+#include "enemies/pools.h"
+#include "enemies/pops.h"
 #include "enemies/status.h"
 #include "projectiles/kinds.h"
-#include "runtime/numbers.h"
 
 #include <algorithm>
 
 namespace {
 
+// --- what a shield can hold. It has the size and the speed of what is inside
+
+const Sprite Shielded_Mini_Zudo_Spr{.name = "Shielded_Mini_Zudo_Spr", .width = 50, .height = 32};
+const Sprite Shielded_Zudo_Spr{.name = "Shielded_Zudo_Spr", .width = 72, .height = 44};
+const Sprite Shielded_BFB_Spr{.name = "Shielded_BFB_Spr", .width = 92, .height = 56};
+const Sprite Shielded_ZOMG_Spr{.name = "Shielded_ZOMG_Spr", .width = 104, .height = 62};
+const Sprite Shielded_HTA_Spr{.name = "Shielded_HTA_Spr", .width = 54, .height = 54, .shape = Shape::disc};
+const Sprite Shielded_DDT_Spr{.name = "Shielded_DDT_Spr", .width = 76, .height = 40};
+const Sprite Shielded_BRC_Spr{.name = "Shielded_BRC_Spr", .width = 80, .height = 52};
+
 struct Inside {
     double code;
-    const Kind& kind;
-    double armour = 0, shell = 0;
+    double shield;                  // the cap of a plain shield around it, before the run's own factor
+    double frame;                   // of the great shields
+    double charged = 0;             // what counts as its speed under an electric one; 0: its own
+    const Sprite* blimp = nullptr;  // its look in a plain one
 };
+
 const Inside insides[] = {
-    {.code = 18, .kind = Ceramic_Flonk_Branch, .armour = 10},
-    {.code = 48, .kind = Brick_Flonk_Branch, .armour = 30},
-    {.code = 68.5, .kind = HTA_Branch, .shell = 60},
-    {.code = 93, .kind = Mini_Zudo_Branch, .shell = 75},
-    {.code = 348, .kind = Zudo_Branch, .shell = 300},
-    {.code = 351, .kind = DDT_Branch, .shell = 303},
-    {.code = 593, .kind = BRC_Branch, .shell = 500},
-    {.code = 1248, .kind = BFB_Branch, .shell = 900},
-    {.code = 5248, .kind = ZOMG_Branch, .shell = 4000},
+    {.code = 1, .shield = 1, .frame = 0},
+    {.code = 1.5, .shield = 2, .frame = 11, .charged = 2},
+    {.code = 2, .shield = 2, .frame = 1},
+    {.code = 2.5, .shield = 4, .frame = 12, .charged = 2.4},
+    {.code = 3, .shield = 3, .frame = 2},
+    {.code = 3.5, .shield = 6, .frame = 13, .charged = 2.8},
+    {.code = 4, .shield = 4, .frame = 3},
+    {.code = 4.5, .shield = 8, .frame = 14, .charged = 4.8},
+    {.code = 5, .shield = 5, .frame = 4},
+    {.code = 5.5, .shield = 10, .frame = 15, .charged = 5.2},
+    {.code = 6, .shield = 8, .frame = 5},
+    {.code = 6.1, .shield = 8, .frame = 6},
+    {.code = 7, .shield = 11, .frame = 7},
+    {.code = 8, .shield = 15, .frame = 8, .charged = 3.6},
+    {.code = 8.5, .shield = 30, .frame = 16, .charged = 4},
+    {.code = 18, .shield = 25, .frame = 9, .charged = 3.2},
+    {.code = 48, .shield = 55, .frame = 10},
+    {.code = 68.5, .shield = 75.5, .frame = 4, .blimp = &Shielded_HTA_Spr},
+    {.code = 93, .shield = 100, .frame = 0, .blimp = &Shielded_Mini_Zudo_Spr},
+    {.code = 348, .shield = 355, .frame = 1, .blimp = &Shielded_Zudo_Spr},
+    {.code = 351, .shield = 358, .frame = 5, .blimp = &Shielded_DDT_Spr},
+    {.code = 593, .shield = 600, .frame = 6, .blimp = &Shielded_BRC_Spr},
+    {.code = 1248, .shield = 1255, .frame = 2, .blimp = &Shielded_BFB_Spr},
+    {.code = 5248, .shield = 5255, .frame = 3, .blimp = &Shielded_ZOMG_Spr},
 };
 
-const Sprite Super_Shield_Template{"Super_Shield_Template", 30, 36, Shape::disc, 17};
-const Sprite Regen_Shield_Template{"Regen_Shield_Template", 30, 36, Shape::disc, 17};
-const Sprite Super_Shielded_Zudos{"Super_Shielded_Zudos", 100, 58, Shape::box, 7};
-const Sprite Static_Blimp_Spr{"Static_Blimp_Spr", 56, 34};
+const Inside* inside_of(const Instance& wrapper) { return find_code<Inside>(insides, wrapper.flonklayer); }
 
-// Frames of the two templates, by what is inside.
-constexpr double template_frames[] = {1, 2, 3, 4, 5, 6, 6.1, 7, 8, 18, 48, 1.5, 2.5, 3.5, 4.5, 5.5, 8.5};
-constexpr double large_frames[] = {93, 348, 1248, 5248, 68.5, 351, 593};
+// --- the four shields
 
-double frame_of(std::span<const double> codes, double code) {
-    auto found = std::ranges::find_if(codes, [&](double known) { return same_code(known, code); });
-    return found == codes.end() ? 0 : static_cast<double>(found - codes.begin());
+struct ShieldRow {
+    double strength = 1;       // times the cap of a plain one
+    double distracted = -3.3;  // its speed then, before the run's own factor
+    bool electric = false;
+    const Kind& frees = Normal_Flonk_Branch;  // where it holds a colour
+    // Without looks of its own, it is a frame of what is inside.
+    const Sprite *around_flonks = nullptr, *around_blimps = nullptr;
+};
+
+Sprite great_shield(const char* name) {
+    return {.name = name, .width = 30, .height = 36, .shape = Shape::disc, .frames = 17};
+}
+const Sprite Super_Shield_Template = great_shield("Super_Shield_Template");
+const Sprite Regen_Shield_Template = great_shield("Regen_Shield_Template");
+const Sprite Super_Shielded_Zudos{.name = "Super_Shielded_Zudos", .width = 100, .height = 58, .frames = 7};
+const Sprite Static_Blimp_Spr{.name = "Static_Blimp_Spr", .width = 56, .height = 34};
+
+const ShieldRow plain{};
+const ShieldRow super{.strength = 2,
+                      .distracted = 0,
+                      .around_flonks = &Super_Shield_Template,
+                      .around_blimps = &Super_Shielded_Zudos};
+const ShieldRow healing{.strength = 2,
+                        .distracted = 0,
+                        .frees = Regrow_Flonk_Branch,
+                        .around_flonks = &Regen_Shield_Template,
+                        .around_blimps = &Super_Shielded_Zudos};
+const ShieldRow electric{.strength = 2, .electric = true, .around_blimps = &Static_Blimp_Spr};
+
+const ShieldRow& row(const Instance& wrapper) {
+    if (wrapper.kind == &Super_Shielded_Flonk_Branch) return super;
+    if (wrapper.kind == &Regen_Shield_Branch) return healing;
+    return wrapper.kind == &Static_Flonk_Branch ? electric : plain;
 }
 
 void begin(Game& g, Instance& wrapper) {
-    wrapper.shielded = 1;
     scr_Flonk_Paths(g, wrapper);
+    wrapper.electric = row(wrapper).electric;
+    wrapper.shielded = 1 - wrapper.electric;
     wrapper.fast = 1.5;
 }
 
-// The cap of its shield, and what towers see of the flonk inside.
-void hold_shield(const Game& g, Instance& wrapper, const LayerRow& inside, double strength) {
-    wrapper.maxshield = shield_cap(g, inside.code, strength);
-    wrapper.shield = std::min(wrapper.shield, wrapper.maxshield);
-    wrapper.xscale = wrapper.yscale = inside.scale;
-}
+// --- looks
 
-void travel(const Game& g, Instance& wrapper, double speed, double pushed) {
-    wrapper.fast = speed;
-    if (wrapper.distraction == stops_blimps) wrapper.fast = pushed * g.bspeed;
-    if (wrapper.stun == stops_blimps) wrapper.fast = 0;
-    wrapper.path_speed = wrapper.fast;
-    wrapper.angle = wrapper.flonklayer > 48 ? wrapper.direction : 0;
-}
-
-// One look and one strength for each kind of shield.
-struct Shielding {
-    double strength, pushed;  // pushed back, or only held up, by a distraction
-    const Sprite* small = nullptr;
-    const Sprite* large = nullptr;
-};
-
-void wear(Instance& wrapper, const LayerRow& inside, const Shielding& shield) {
-    bool large = inside.shielded;
-    if (shield.small) {
-        wrapper.sprite = large ? shield.large : shield.small;
-        wrapper.frame = large ? frame_of(large_frames, inside.code) : frame_of(template_frames, inside.code);
+void wear_shield(Instance& wrapper, const Inside& inside, const LayerRow& layer) {
+    const ShieldRow& shield = row(wrapper);
+    if (const Sprite* own = inside.blimp ? shield.around_blimps : shield.around_flonks) {
+        wrapper.sprite = own;
+        wrapper.frame = shield.electric ? 0 : inside.frame;
+    } else if (inside.blimp) {
+        wrapper.sprite = inside.blimp;
     } else {
-        wrapper.sprite = large ? inside.shielded : inside.sprite;
-        wrapper.frame = large ? 0 : wrapper.tattered == 1 ? variant::tattered : variant::shielded;
+        wrapper.sprite = layer.sprite;
+        wrapper.frame = shield.electric ? variant::electric : variant::shielded;
+        if (wrapper.tattered == 1) wrapper.frame = variant::tattered;
     }
 }
 
-void step_shield(Game& g, Instance& wrapper, const Shielding& shield) {
-    const LayerRow* inside = layer_row(wrapper.flonklayer);
+void dress(Game& g, Instance& wrapper) {
+    shake_off(g, wrapper);
+    const Inside* inside = inside_of(wrapper);
+    if (!inside) return;
+    const LayerRow& layer = *layer_row(inside->code);
+    wear_shield(wrapper, *inside, layer);
+    wrapper.xscale = wrapper.yscale = layer.scale;
+    if (inside->blimp) wrapper.angle = wrapper.direction;
+}
+
+void draw(const Game& g, const Instance& wrapper, Canvas& canvas) {
+    (wrapper.bigflonk > 2 ? draw_with_shield : draw_flonk)(g, wrapper, canvas);
+}
+
+// --- motion
+
+double speed_now(const Game& g, const Instance& wrapper, const Inside& inside, const LayerRow& layer) {
+    if (wrapper.stun == made_for_blimps) return 0;
+    if (wrapper.distraction == made_for_blimps) return row(wrapper).distracted * g.bspeed;
+    if (!wrapper.electric) return g.bspeed * layer.speed * (wrapper.tattered + 1);
+    return g.bspeed * (inside.charged > 0 ? inside.charged : layer.speed) / 2 + (inside.blimp ? 0.5 : 1);
+}
+
+// Towers see through a shield how large its flonk is. An electric one hides that, and only a hit opens it.
+void travel(Game& g, Instance& wrapper) {
+    const Inside* inside = inside_of(wrapper);
     if (!inside) return g.destroy(wrapper);
-    hold_shield(g, wrapper, *inside, shield.strength);
-    wrapper.bigflonk = inside->bigflonk;
-    if (inside->shell > 0) wrapper.shell = inside->shell;
-    if (wrapper.shield <= 0) return release(g, wrapper);
-    wear(wrapper, *inside, shield);
-    travel(g, wrapper, g.bspeed * inside->speed * (wrapper.tattered + 1), shield.pushed);
+    const LayerRow& layer = *layer_row(inside->code);
+    wrapper.maxshield = full_pool(g, inside->shield * row(wrapper).strength);
+    wrapper.shield = std::min(wrapper.shield, wrapper.maxshield);
+    if (!wrapper.electric) {
+        wrapper.bigflonk = layer.bigflonk;
+        if (inside->blimp) wrapper.shell = layer.shell;
+        if (wrapper.shield <= 0) return release(g, wrapper);
+    }
+    dress(g, wrapper);
+    wrapper.path_speed = wrapper.fast = speed_now(g, wrapper, *inside, layer);
 }
 
-constexpr double back = -3.3;
-const Shielding plain{1, back};
-const Shielding strong{2, 0, &Super_Shield_Template, &Super_Shielded_Zudos};
-const Shielding healing{2, 0, &Regen_Shield_Template, &Super_Shielded_Zudos};
+// --- touches
 
-// --- hits
-
-void take_shield(Game& g, Instance& wrapper, Instance& shot) {
-    hit_shield(g, wrapper, shot);
+void hit(Game& g, Instance& wrapper, Instance& shot, const Blow& blow) {
+    hit_shield(g, wrapper, shot, blow);
     if (wrapper.shield < 1) release(g, wrapper);
-}
-
-void meet_shot(Game& g, Instance& wrapper, Instance& shot) {
-    clink(g);
-    take_shield(g, wrapper, shot);
 }
 
 // Spikes give all their pierce at once, and lose as much as the shield was worth.
 void meet_spikes(Game& g, Instance& wrapper, Instance& spikes) {
     if (spikes.PP <= 0) return;
     clink(g);
-    if (wrapper.shield >= 1 && spikes.PP >= 1 && !counted(wrapper, spikes)) {
-        double before = wrapper.shield;
-        wrapper.shield -= 0.25 + (spikes.LP + spikes.shieldpop) * spikes.PP;
+    if (const double before = wrapper.shield; before >= 1 && lands(wrapper, spikes, {})) {
+        wear_down(g, wrapper, spikes, {}, wrapper.shield, 0.25 + (spikes.LP + spikes.shieldpop) * spikes.PP);
         spikes.PP -= before;
-        count_in(g, wrapper, spikes);
     }
     if (wrapper.shield < 1) release(g, wrapper);
 }
 
 // --- the shield that heals
 
-void heal(Game& g, Instance& wrapper) {
-    wrapper.shield += 1;
-    g.set(wrapper, 0, 30);
+constexpr double frames_a_point = 30;
+
+void begin_healing(Game& g, Instance& wrapper) {
+    begin(g, wrapper);
+    g.set(wrapper, 0, frames_a_point);
 }
 
-// --- the electric shield, which stuns towers
+void heal(Game& g, Instance& wrapper) {
+    wrapper.shield += 1;
+    g.set(wrapper, 0, frames_a_point);
+}
+
+// --- the electric shield stuns towers: the larger it is, the further and the longer
+
+constexpr double reloads = 180, least_reach = 100;
 
 void charge(Game& g, Instance& wrapper) {
     begin(g, wrapper);
-    wrapper.shielded = 0;
-    wrapper.electric = 1;
-    wrapper.range = 100;
-    g.set(wrapper, 0, g.dice.below(180));
-}
-
-void step_static(Game& g, Instance& wrapper) {
-    const LayerRow* inside = layer_row(wrapper.flonklayer);
-    if (!inside) return g.destroy(wrapper);
-    hold_shield(g, wrapper, *inside, 2);
-    bool large = inside->shielded;
-    wrapper.sprite = large ? &Static_Blimp_Spr : inside->sprite;
-    wrapper.frame = large ? 0 : wrapper.tattered == 1 ? variant::tattered : variant::electric;
-    travel(g, wrapper, g.bspeed * inside->static_speed * 0.5 + (large ? 0.5 : 1), back);
+    wrapper.range = least_reach;
+    g.set(wrapper, 0, g.dice.below(reloads));
 }
 
 void shoot(Game& g, Instance& wrapper) {
-    wrapper.range = 100 + wrapper.maxshield;
-    g.set(wrapper, 0, 180 + g.dice.below(30));
-    Instance* target = least_stunned_tower(g, wrapper, wrapper.range);
-    if (target) shoot_at(g, wrapper, *target, Stun_Shot, 8, 2 * wrapper.maxshield);
+    const double size = wrapper.maxshield;
+    g.set(wrapper, 0, reloads + g.dice.below(30));
+    shoot_at_tower(g, wrapper,
+                   {.shot = Stun_Shot, .reach = least_reach + size, .speed = 8, .potency = 2 * size});
+}
+
+// --- the kinds
+
+struct Ways {
+    Event create = begin, clock = nullptr;
+    std::vector<Contact> contacts = {};  // besides that with shots
+};
+
+Kind wrapper(const char* name, const Kind& category, Ways ways) {
+    ways.contacts.push_back({&Projectile, take_shot_clinking});
+    return {.name = name,
+            .parent = &Flonk,
+            .groups = {&category},
+            .sprite = colour_row(1)->sprite,
+            .create = ways.create,
+            .alarm = alarms({{0, ways.clock}, {8, wake}, {9, turn_back}}),
+            .step = travel,
+            .contacts = ways.contacts,
+            .draw = draw,
+            .dress = dress,
+            .hurt = hit};
 }
 
 }  // namespace
 
-double shield_cap(const Game& g, double inner_code, double strength) {
-    const LayerRow* inside = layer_row(inner_code);
-    return inside ? round_up(inside->shield * g.bpower * strength) : 0;
-}
-
 void release(Game& g, Instance& wrapper) {
-    auto inside = std::ranges::find_if(
-        insides, [&](const Inside& row) { return same_code(row.code, wrapper.flonklayer); });
-    bool layered = inside == std::end(insides), regrows = g.is(wrapper, Regen_Shield_Branch);
-    const Kind& kind = !layered ? inside->kind : regrows ? Regrow_Flonk_Branch : Normal_Flonk_Branch;
-    Instance& flonk = g.create(kind, wrapper.x, wrapper.y);
-    flonk.hits = wrapper.hits;
-    flonk.flonkmaxlayer = wrapper.flonkmaxlayer;
-    flonk.flonklayer = wrapper.flonklayer;
-    if (!layered) {
-        flonk.armour = flonk.maxarmour = inside->armour * g.bpower;
-        flonk.shell = flonk.maxshell = round_half_up(inside->shell * g.bpower);
+    if (!wrapper.alive) return;
+    const LayerRow* layer = layer_row(wrapper.flonklayer);
+    if (!layer || !layer->kind) {
+        become(g, wrapper, row(wrapper).frees, Inherits::nothing);
+        return;
     }
-    set_on_lane_of(g, flonk, wrapper);
-    g.destroy(wrapper);
+    Instance& flonk = become(g, wrapper, *layer->kind, Inherits::nothing);
+    flonk.armour = flonk.maxarmour = layer->armour * g.bpower;
+    flonk.shell = flonk.maxshell = round_half_up(layer->shell * g.bpower);
 }
 
-const Kind Shielded_Flonk_Branch{.name = "Shielded_Flonk_Branch",
-                                 .parent = &Flonk,
-                                 .groups = {&Normal},
-                                 .sprite = layer_row(1)->sprite,
-                                 .create = begin,
-                                 .alarm = alarms({{8, wake}, {9, turn_back}}),
-                                 .step = [](Game& g, Instance& it) { step_shield(g, it, plain); },
-                                 .contacts = {{&Projectile, meet_shot}, {&Spike_Proj, meet_spikes}}};
+const Sprite* shielded_blimp_look(double code) {
+    const Inside* inside = find_code<Inside>(insides, code);
+    return inside ? inside->blimp : nullptr;
+}
 
-const Kind Super_Shielded_Flonk_Branch{.name = "Super_Shielded_Flonk_Branch",
-                                       .parent = &Flonk,
-                                       .groups = {&Shield},
-                                       .sprite = &Super_Shield_Template,
-                                       .create = begin,
-                                       .alarm = alarms({{8, wake}, {9, turn_back}}),
-                                       .step = [](Game& g, Instance& it) { step_shield(g, it, strong); },
-                                       .contacts = {{&Projectile, meet_shot}}};
-
-const Kind Regen_Shield_Branch{.name = "Regen_Shield_Branch",
-                               .parent = &Flonk,
-                               .groups = {&Shield},
-                               .sprite = &Regen_Shield_Template,
-                               .create =
-                                   [](Game& g, Instance& it) {
-                                       begin(g, it);
-                                       g.set(it, 0, 30);
-                                   },
-                               .alarm = alarms({{0, heal}, {8, wake}, {9, turn_back}}),
-                               .step = [](Game& g, Instance& it) { step_shield(g, it, healing); },
-                               .contacts = {{&Projectile, meet_shot}}};
-
-const Kind Static_Flonk_Branch{.name = "Static_Flonk_Branch",
-                               .parent = &Flonk,
-                               .groups = {&Normal},
-                               .sprite = layer_row(1)->sprite,
-                               .create = charge,
-                               .alarm = alarms({{0, shoot}, {8, wake}, {9, turn_back}}),
-                               .step = step_static,
-                               .contacts = {{&Projectile, meet_shot}, {&Spike_Pile, take_shield}}};
+const Kind Shielded_Flonk_Branch =
+    wrapper("Shielded_Flonk_Branch", Normal, {.contacts = {{&Spike_Proj, meet_spikes}}});
+const Kind Super_Shielded_Flonk_Branch = wrapper("Super_Shielded_Flonk_Branch", Shield, {});
+const Kind Regen_Shield_Branch =
+    wrapper("Regen_Shield_Branch", Shield, {.create = begin_healing, .clock = heal});
+const Kind Static_Flonk_Branch =
+    wrapper("Static_Flonk_Branch", Normal,
+            {.create = charge, .clock = shoot, .contacts = {{&Spike_Pile, take_shot}}});

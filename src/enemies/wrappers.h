@@ -5,4 +5,5 @@
 // Takes the shield off and lets the flonk inside go on in its place. Whatever breaks a shield calls this.
 void release(Game&, Instance& wrapper);
 
-double shield_cap(const Game&, double inner_code, double strength = 1);
+// How the blimp of that code looks in a plain shield; nullptr: none fits around it.
+const Sprite* shielded_blimp_look(double code);

@@ -42,7 +42,7 @@ int place_in_round(const Game& g) {
 void arrive(Game& g, Instance& sender) {
     g.freeplaycycle = 0;
     g.waveloop = g.wavespeed = 1;
-    sender.stacks.assign(11, {});
+    scr_Stack_Initialize(sender);
 }
 
 // Rounds that begin by themselves grow faster than those the player asks for.

@@ -2,7 +2,6 @@
 
 #include "core/exit.h"
 #include "core/sender.h"
-#include "enemies/kinds.h"
 #include "enemies/layers.h"
 #include "runtime/numbers.h"
 #include "spawner/spawner.h"
@@ -25,8 +24,7 @@ void send_next(Game& g, Instance& sender, std::size_t moment) {
 
 // The spawner takes any small number for a colour, so the table of layers has to know it too.
 bool names_a_flonk(const Group& group) {
-    const Kind* kind = kind_sent(group.layer, group.type);
-    return kind && (kind == &LPZ_Branch || layer_row(group.layer));
+    return kind_sent(group.layer, group.type) && layer_row(group.layer);
 }
 
 const char* fault_in(const Group& group, double end) {

@@ -3,6 +3,7 @@
 #include "career/texts.h"
 #include "core/kinds.h"
 #include "enemies/layers.h"
+#include "enemies/wrappers.h"
 #include "modes/standard_waves.h"
 #include "screens/widgets.h"
 #include "spawner/spawner.h"
@@ -19,7 +20,7 @@ bool is_blimp(double layer) { return layer > 48; }
 
 const Sprite& look_of(double layer, double type) {
     if (!is_blimp(layer)) return *layer_row(layer)->sprite;
-    return type == variant::shielded ? *layer_row(layer)->shielded : *kind_sent(layer, type)->sprite;
+    return type == variant::shielded ? *shielded_blimp_look(layer) : *kind_sent(layer, type)->sprite;
 }
 
 void draw_card(const Game& g, const Instance& it, Canvas& canvas) {

@@ -2,24 +2,31 @@
 #pragma once
 #include "core/game.h"
 
-// The spawners differ in the types and the large flonks they know.
-enum class Form { base, sandbox, extended, regen };
+// The spawners differ in the codes that they know.
+enum class Form {
+    base,      // colours, ceramics, bricks and the usual blimps
+    sandbox,   // the six great ones too
+    extended,  // those, and super shields
+    regen,     // and shields that heal
+    special    // only armour by grades: the type code names the kind, and the layer code is its grade
+};
 
 // Who comes for these codes. nullptr: nobody.
 const Kind* kind_sent(double layer, double type, Form = Form::base);
 
-// Sends one flonk. False: no flonk has that layer code.
+// Sends one flonk, or none where its layer has no such type. False: this spawner does not know the code.
 bool emit(Game&, Instance& sender, const Stack&, Form = Form::base);
 
-// The next flonk of a sender's stack, and its alarm for the one after.
+// The next flonk of a sender's stack, and its alarm for the one after. Slots are counted from 1 to 11.
 void fire_slot(Game&, Instance& sender, int slot, Form = Form::base);
-
-// Stacks 10 and 11 name armoured flonks by their type; the layer code is their grade.
-void fire_special(Game&, Instance& sender, int slot, double toughness);
 
 // Fills a stack and sets its first moment.
 void arm_slot(Game&, Instance& sender, int slot, const Stack&, double first);
 
+// Empties the pools of stacks 5 to 10.
+void scr_Stack_Initialize(Instance& sender);
+
+// The alarm of a slot.
 template <int slot, Form form = Form::base>
 void spawn(Game& g, Instance& sender) {
     fire_slot(g, sender, slot, form);

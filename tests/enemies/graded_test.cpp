@@ -1,4 +1,6 @@
+#include "bosses/kinds.h"
 #include "enemies/kinds.h"
+#include "enemies/offspring.h"
 #include "field.h"
 #include "projectiles/kinds.h"
 #include "towers/kinds.h"
@@ -23,6 +25,7 @@ TEST(Grades, EachTakesWhatItsGuardLetsIn) {
         {"once for each shot", Barrier_Flonk_Branch, 3, 30, Dart, 2, 5, 0, 0, 28, 4},
         {"spikes again and again", Barrier_Flonk_Branch, 3, 30, Spike_Pile, 2, 5, 0, 0, 26, 3},
         {"capped by its grade", Robo_Flonk_Branch, 2, 99, Dart, 2, 5, 1, 0, 22, 4},
+        {"not every grade has a cap", Robo_Flonk_Branch, 7, 99, Dart, 2, 5, 1, 0, 97, 4},
         {"made of lead", Robo_Flonk_Branch, 2, 24, Dart, 2, 5, 0, 0, 24, 5},
         {"lead in the end", Robo_Flonk_Branch, 2, 2, Dart, 2, 5, 1, 0, 0, 4, &Lead_Flonk_Branch, 2.5},
         {"unseen", Ninja_Flonk_Branch, 10, 90, Dart, 2, 5, 0, 0, 90, 5},
@@ -39,7 +42,7 @@ TEST(Grades, EachTakesWhatItsGuardLetsIn) {
         SCOPED_TRACE(touch.what);
         Field g;
         Instance& flonk = g.flonk(touch.kind, touch.grade);
-        flonk.armour = touch.armour;
+        flonk.armour = flonk.maxarmour = touch.armour;
         flonk.stun = touch.kind.name == Prismatic_HTA_Branch.name ? 1.1 : 1;
         g.bspeed = 0;
         g.run_frame();
@@ -73,8 +76,7 @@ TEST(Grades, WhoSaysFarewell) {
         Field g;
         Instance& flonk = g.flonk(now.kind, 2);
         flonk.armour = now.armour;
-        if (now.borrowed) flonk.value = g.first(FlonkSpawn)->id;
-        g.destroy(flonk);
+        now.borrowed ? take_away(g, flonk) : g.destroy(flonk);
         EXPECT_EQ(g.count(Flonk), now.left) << now.kind.name << now.armour << now.borrowed;
     }
 }
@@ -171,6 +173,22 @@ TEST(FreeFlyers, APoppedFloatyFansOut) {
     EXPECT_EQ(g.count(Flonk), 0);
 }
 
+TEST(FreeFlyers, APatrolComesBackAcrossTheFieldUntilItsTimeIsUp) {
+    Field g;
+    Instance& patrol = g.create(Patrol_Flonk_Branch, 400, 300);
+    patrol.flonklayer = 1;
+    patrol.armour = 96;
+    Instance& tower = g.create(Dart_Monkey, 500, patrol.y);
+    g.run_frames(299);
+    EXPECT_GE(tower.stun, 20);
+    EXPECT_EQ(patrol.maxarmour, 60);
+    EXPECT_EQ(patrol.x, -45 + 299 * 4);
+    g.run_frames(200);
+    EXPECT_LT(patrol.x, 800);
+    g.run_frames(2400 - 499);
+    EXPECT_EQ(g.count(Flonk), 0);
+}
+
 TEST(Sacs, HoldTowersInTheirWebsUntilTheyHatch) {
     Field g;
     Instance& sac = g.create(Flonk_Sac, 400, 300);
@@ -185,6 +203,9 @@ TEST(Sacs, HoldTowersInTheirWebsUntilTheyHatch) {
     EXPECT_EQ(g.count(Flonk_Sac), 1);
     g.run_frame();
     EXPECT_EQ(g.count(Flonk_Sac) + g.count(Track_Web), 0);
+    ASSERT_EQ(g.count(Spider_Flonk), 1);
+    EXPECT_EQ(g.first(Spider_Flonk)->flonklayer, 100);
+    EXPECT_EQ(g.first(Spider_Flonk)->maxpoints, 1200);
 }
 
 }  // namespace

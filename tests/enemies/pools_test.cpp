@@ -96,6 +96,16 @@ TEST(Pools, WhatIsInWhom) {
          {{ZOMG_Branch, 1, 5248, 5248}, {Rocket_Blimp_Branch, 18, 248, 248}}},
         {LPZ_Branch, 318, shot, 1, 0, 0.027, {{Static_Flonk_Branch, 10, 18, 18}}},
         {Storm_LPZ_Branch, 918, spikes, 1, 0, 0.027, {{Static_Flonk_Branch, 10, 93, 93}}},
+        {Prismatic_HTA_Branch,
+         10068.5,
+         force,
+         1,
+         0,
+         0.024,
+         {{HTA_Branch, 1, 68.5, 10068.5}, {Spectrum_Flonk_Branch, 9, 9, 9}}},
+        {brick, 49, shot, 1, 0, 0, {{ceramic, 2, 19, 19}}, 10},
+        {Ceramic_Lag_Branch, 18, tick, 1, 0, 0, {{Normal_Flonk_Branch, 1, 8, 18}}},
+        {Ceramic_Lag_Branch, 18, Cause::foam, 1, 0, 0, {{Normal_Flonk_Branch, 2, 8, 18}}},
     };
     for (const Broken& now : cases) {
         SCOPED_TRACE(std::string(now.kind.name) + ", case " + std::to_string(&now - cases));
@@ -110,19 +120,53 @@ TEST(Pools, WhatIsInWhom) {
         std::vector<Instance*> children;
         for (Instance& it : g.all(Flonk))
             if (it.progress > 0.2) children.push_back(&it);
-        std::size_t n = 0;
+        std::size_t n = 0, expected = 0;
+        for (const Brood& brood : now.broods) expected += brood.number;
+        ASSERT_EQ(children.size(), expected);
         for (const Brood& brood : now.broods)
-            for (int sibling = 0; sibling < brood.number && n < children.size(); sibling++, n++) {
+            for (int sibling = 0; sibling < brood.number; sibling++, n++) {
                 EXPECT_EQ(children[n]->kind, &brood.kind);
                 EXPECT_EQ(children[n]->flonklayer, brood.code);
                 EXPECT_EQ(children[n]->flonkmaxlayer, brood.origin);
                 EXPECT_EQ(children[n]->hits, flonk.hits);
             }
-        ASSERT_EQ(n, children.size());
         EXPECT_NEAR(children.front()->progress, 0.4, 1e-9);
         EXPECT_NEAR(children.back()->progress, 0.4 - now.apart, 1e-9);
         EXPECT_TRUE(now.armour == 0 || now.armour == children.front()->armour);
     }
+}
+
+TEST(Pools, AShotWithoutLayersChangesNone) {
+    const std::pair<const Kind&, double> cases[] = {
+        {Ceramic_Flonk_Branch, 18}, {Zudo_Branch, 348}, {LPZ_Branch, 318}, {Shielded_Flonk_Branch, 8}};
+    for (auto [kind, code] : cases) {
+        Field g;
+        Instance& flonk = g.flonk(kind, code);
+        flonk.shield = 5;
+        g.run_frame();
+        const std::array before{flonk.shield, flonk.armour, flonk.shell};
+        Instance& shot = g.touch(Dart, flonk, 0);
+        shot.shieldpop = -1;
+        shot.armourpop = shot.shellpop = 2;
+        damage(g, flonk, shot);
+        EXPECT_EQ((std::array{flonk.shield, flonk.armour, flonk.shell}), before) << kind.name;
+        EXPECT_EQ(flonk.hits.empty(), &kind == &LPZ_Branch);  // whose shield remembers nobody
+    }
+}
+
+TEST(Pools, WhoeverStrikesByItsOwnRuleSetsCostSpacingAndExperience) {
+    Field g;
+    Instance& mini = g.flonk(Mini_Zudo_Branch, 93);
+    g.bspeed = 0;
+    g.run_frame();
+    Instance& shot = g.touch(Dart, mini, 80);
+    const double XP = g.career.XP;
+    damage(g, mini, shot, {.cause = Cause::force, .costs = 4, .breaking = {.apart = 0.01, .XP = 3}});
+    EXPECT_EQ(shot.PP, 6);
+    EXPECT_EQ(g.career.XP - XP, 5 * 3);
+    double last = 1;
+    for (const Instance& ceramic : g.all(Ceramic_Flonk_Branch)) last = ceramic.progress;
+    EXPECT_NEAR(last, 0.37, 1e-9);
 }
 
 TEST(Pools, AZomgEndsAsNothing) {

@@ -1,5 +1,6 @@
 #include "spawner/spawner.h"
 
+#include "bosses/kinds.h"
 #include "enemies/kinds.h"
 #include "field.h"
 
@@ -7,7 +8,7 @@
 
 namespace {
 
-const Kind Test_Sender{.name = "Test_Sender"};
+const Kind Test_Sender{.name = "Test_Sender", .alarm = alarms({{1, spawn<1>}})};
 
 TEST(Spawner, NamesEveryFlonkByLayerAndType) {
     struct Case {
@@ -38,12 +39,18 @@ TEST(Spawner, NamesEveryFlonkByLayerAndType) {
         {Form::sandbox, 3318, 0, nullptr, false},
         {Form::extended, 3318, 0, &Deadly_DDT_Branch},
         {Form::extended, 3351, 0, nullptr, false},
+        {Form::special, 5, 1, &Stuffed_Flonk_Branch},
+        {Form::special, 1, 4, &Patrol_Flonk_Branch},
+        {Form::special, 20, 6, &Planetarium_Flonk_Branch},
+        {Form::special, 3, 0, nullptr, false},
+        {Form::special, 3, 2.5, nullptr, false},
     };
     for (const Case& expected : cases) {
         SCOPED_TRACE(testing::Message() << expected.layer << " of type " << expected.type);
         Field g;
         Instance& sender = g.create(Test_Sender, 0, 0);
         arm_slot(g, sender, 1, {expected.layer, expected.type, 30, 3, 10}, 1);
+        g.stop(sender, 1);
         fire_slot(g, sender, 1, expected.form);
         ASSERT_EQ(g.count(Flonk), expected.kind ? 1 : 0);
         for (const Instance& flonk : g.all(Flonk)) {
@@ -51,7 +58,53 @@ TEST(Spawner, NamesEveryFlonkByLayerAndType) {
             EXPECT_EQ(flonk.flonklayer, expected.layer);
         }
         EXPECT_EQ(sender.stacks[0].amount, expected.known ? 2 : 3);
+        EXPECT_EQ(g.running(sender, 1), expected.known);
     }
+}
+
+TEST(Spawner, HandsOverFlagsAndPools) {
+    struct Case {
+        Form form;
+        double layer, type, toughness;  // the last is the sender's own
+        std::array<double, 3> shield_armour_shell;
+        std::array<double, 4> tattered_regrow_camo_lead = {};
+    };
+    const Case cases[] = {
+        {Form::base, 5.5, 8, 0, {0, 0, 0}, {1, 1, 0, 0}},
+        {Form::base, 18, 7, 0, {0, 24, 0}, {0, 0, 1, 1}},
+        {Form::base, 48, 2, 0, {24, 0, 0}},
+        {Form::base, 351, 0, 0, {0, 0, 24}, {0, 0, 1, 1}},
+        {Form::base, 318, 0, 0, {24, 0, 375}},
+        {Form::extended, 918, 3, 2, {24, 24, 24}},
+        {Form::special, 3, 2, 0, {0, 30, 0}},
+        {Form::special, 3, 2, 2, {0, 48, 0}},
+        {Form::special, 3, 1, 2, {0, 0, 0}},
+    };
+    for (const Case& now : cases) {
+        SCOPED_TRACE(testing::Message() << now.layer << " of type " << now.type);
+        Field g;
+        g.bpower = 1.25;
+        Instance& sender = g.create(Test_Sender, 0, 0);
+        sender.bpower = now.toughness;
+        emit(g, sender, {.layer = now.layer, .type = now.type, .shield = 24}, now.form);
+        const Instance& it = *g.first(Flonk);
+        EXPECT_EQ((std::array{it.shield, it.armour, it.shell}), now.shield_armour_shell);
+        EXPECT_EQ((std::array{it.tattered, it.regrow, it.camo, it.lead}), now.tattered_regrow_camo_lead);
+    }
+}
+
+TEST(Spawner, AStackIsReadAfreshAtEveryFiringUntilItIsSpent) {
+    Field g;
+    Instance& sender = g.create(Test_Sender, 0, 0);
+    arm_slot(g, sender, 1, {.layer = 2, .type = 4, .amount = 2.5, .delay = 10}, 1);
+    g.run_frames(20);
+    EXPECT_EQ(g.count(Camo_Flonk_Branch), 2);
+    sender.stacks[0].type = 0;  // as the next wave does
+    g.run_frame();
+    EXPECT_EQ(g.count(Normal_Flonk_Branch), 1);
+    g.run_frames(10);
+    EXPECT_EQ(g.count(Flonk), 3);
+    EXPECT_FALSE(g.running(sender, 1));
 }
 
 }  // namespace

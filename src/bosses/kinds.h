@@ -1,0 +1,6 @@
+// The bosses and their henchmen by name.
+#pragma once
+#include "runtime/kind.h"
+
+extern const Kind Patrol_Flonk_Branch;
+extern const Kind Spider_Flonk, Spider_Flonk_II;  // out of egg sacs

@@ -1,0 +1,78 @@
+// The spiders that hatch from egg sacs: they creep straight to the end of the track and shoot webs at towers.
+#include "bosses/kinds.h"
+#include "core/exit.h"
+#include "core/kinds.h"
+#include "enemies/attacks.h"
+#include "enemies/flyers.h"
+#include "enemies/gauge.h"
+#include "enemies/pools.h"
+#include "enemies/status.h"
+#include "projectiles/kinds.h"
+
+namespace {
+
+struct SpiderRow {
+    double hitpoints, speed;  // before the run's own factors
+    double dmgpower;          // lives, if it gets through
+    double reloads;           // frames at least
+    const Sprite& sprite;
+};
+
+template <const SpiderRow& row>
+void begin(Game& g, Instance& spider) {
+    spider.bigflonk = 10010;
+    spider.hitpoints = spider.maxpoints = row.hitpoints * g.bpower;
+    spider.dmgpower = row.dmgpower;
+    spider.fast = row.speed * g.bspeed;
+    g.set(spider, 0, 300);
+}
+
+template <const SpiderRow& row>
+void shoot(Game& g, Instance& spider) {
+    g.set(spider, 0, row.reloads + g.dice.below(600));
+    shoot_at_tower(g, spider, {.shot = Web_Shot, .reach = 300, .speed = 9, .potency = 100});
+}
+
+// Nothing slows it.
+void creep(Game& g, Instance& spider) {
+    if (const Instance* end = g.first(End)) g.head_for(spider, end->x, end->y, spider.fast);
+    spider.progress = nearness_to_end(g, spider);
+}
+
+void hit(Game& g, Instance& spider, Instance& shot, const Blow& blow) {
+    strike(g, spider, shot, blow, spider.hitpoints);
+    if (spider.hitpoints < 1) g.destroy(spider);
+}
+
+void meet_spikes(Game& g, Instance& spider, Instance& spikes) {
+    damage(g, spider, spikes, {.cause = Cause::spikes, .force = 0.25, .once = false});
+}
+
+template <const SpiderRow& row>
+Kind spider(const char* name) {
+    return {.name = name,
+            .parent = &Flonk,
+            .groups = {&Normal},
+            .sprite = &row.sprite,
+            .create = begin<row>,
+            .alarm = alarms({{0, shoot<row>}, {6, thaw}, {8, wake}, {9, turn_back}}),
+            .step = creep,
+            .contacts = {{&Projectile, take_shot}, {&Spike_Proj, meet_spikes}},
+            .draw = draw_with_hitpoints,
+            .hurt = hit,
+            .toll = &minion_toll};
+}
+
+const Sprite Spider_Flonk_Spr{.name = "Spider_Flonk_Spr", .width = 64, .height = 56, .shape = Shape::disc};
+const SpiderRow first{
+    .hitpoints = 1200, .speed = 0.055, .dmgpower = 240, .reloads = 900, .sprite = Spider_Flonk_Spr};
+
+const Sprite Spider_Flonk_II_Spr{
+    .name = "Spider_Flonk_II_Spr", .width = 64, .height = 56, .shape = Shape::disc};
+const SpiderRow second{
+    .hitpoints = 1600, .speed = 0.15, .dmgpower = 400, .reloads = 600, .sprite = Spider_Flonk_II_Spr};
+
+}  // namespace
+
+const Kind Spider_Flonk = spider<first>("Spider_Flonk");
+const Kind Spider_Flonk_II = spider<second>("Spider_Flonk_II");
