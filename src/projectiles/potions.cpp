@@ -1,6 +1,7 @@
 // Potions that burst into clouds, what the clouds do, and potions for towers.
 #include "core/kinds.h"
 #include "enemies/kinds.h"
+#include "enemies/offspring.h"
 #include "projectiles/bursts.h"
 #include "projectiles/kinds.h"
 #include "projectiles/shared.h"
@@ -94,7 +95,7 @@ static void drive_mad(Game& g, Instance& cloud, Instance& flonk) {
     bool shield = one_of(flonk, shields), large = shield && flonk.flonklayer >= blimp;
     if ((shield && !large) || one_of(flonk, small)) {
         make_loopy(g, flonk, 3, round_half_up(1 + flonk.flonklayer / 2));
-        g.destroy(flonk);
+        take_away(g, flonk);
     } else if ((large || g.is(flonk, Zudo_Class_Flonks)) && g.dice.one_in(5) && cloud.LP > 1) {
         make_loopy(g, flonk, 7, round_half_up(flonk.flonklayer / 20));
     }

@@ -1,7 +1,9 @@
 // Clouds that turn enemies into paper, gold or diamond: one layer, and for gold and diamond a reward.
+#include "bosses/kinds.h"
 #include "core/kinds.h"
 #include "core/lanes.h"
 #include "enemies/kinds.h"
+#include "enemies/offspring.h"
 #include "projectiles/kinds.h"
 #include "projectiles/shared.h"
 #include "projectiles/shot.h"
@@ -53,7 +55,7 @@ const Sprite Diamond_Flonk_spr = figure("Diamond_Flonk_spr");
 // --- the clouds: each enemy that they turn costs them one pierce
 
 void turn(Game& g, Instance& cloud, Instance& flonk, const Kind& into) {
-    g.destroy(flonk);
+    take_away(g, flonk);
     Instance& it = g.create(into, flonk.x, flonk.y);
     it.path = flonk.path;
     it.move = lane_route(g, it.path);
@@ -81,7 +83,7 @@ void turn_soft(Game& g, Instance& cloud, Instance& flonk) {
 void turn_nearly_all(Game& g, Instance& cloud, Instance& flonk) {
     constexpr double blimp_inside = 93;
     bool small_wrapper = flonk.kind == &Shielded_Flonk_Branch && flonk.flonklayer < blimp_inside;
-    bool patrol = flonk.kind == kind_named("Patrol_Flonk_Branch");
+    bool patrol = flonk.kind == &Patrol_Flonk_Branch;
     if (one_of(flonk, soft) || one_of(flonk, hard) || small_wrapper || patrol)
         turn(g, cloud, flonk, Diamond_Flonk);
 }
