@@ -40,7 +40,6 @@ void furnish(Game& g) {
     put_box(g, End, here.end);  // before the sender, whose clock it would reset
     lay_track(g);
     g.create(Run_Screen, 0, 0);
-    g.create(sell_tower_butt, 242, 550);
     g.create(Go, 854, 496);
     g.create(*kind_named(here.tune), 0, 0);
 }

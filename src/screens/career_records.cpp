@@ -1,32 +1,18 @@
 // What a career has achieved, and a medal for every grade whose tracks are all mastered.
 #include "career/texts.h"
-#include "core/track.h"
-#include "screens/career_shop.h"
-#include "screens/widgets.h"
+#include "screens/career_pages.h"
+#include "screens/track_facts.h"
 
 #include <algorithm>
 #include <numeric>
 
 namespace {
 
-constexpr double last_wave = 90;
-constexpr int grades = 4;
-
-struct Progress {
-    double done = 0, of = 0;  // of 0: there is no end to it
-};
-
-double sum(const Tracks& of) { return std::accumulate(of.values.begin(), of.values.end(), 0.0); }
 double most(const Tracks& of) { return *std::ranges::max_element(of.values); }
 
-Progress mastered(const Career& career, int grade) {  // 0: in all grades
-    Progress found;
-    for (const Track& it : tracks()) {
-        if (grade > 0 && it.grade != grade) continue;
-        found.of++;
-        found.done += career.milestone[it.number] >= last_wave;
-    }
-    return found;
+Progress waves_passed(const Career& career) {
+    const auto& waves = career.milestone.values;
+    return {std::accumulate(waves.begin(), waves.end(), 0.0), tracks().size() * last_standard_wave()};
 }
 
 Progress tiers_opened(const Career& career) {
@@ -45,50 +31,47 @@ struct Record {
     Progress (*of)(const Career&);
 };
 const Record records[] = {
-    {"record_mastered", Medal_Icon, [](const Career& career) { return mastered(career, 0); }},
-    {"record_waves", Flag_Icon, [](const Career& career) { return Progress{sum(career.milestone)}; }},
+    {"record_mastered", Cup_Icon, [](const Career& career) { return mastered(career, 0); }},
+    {"record_waves", Flag_Icon, waves_passed},
+    {"record_tiers", Up_Icon, tiers_opened},
     {"record_score", Star_Icon, [](const Career& career) { return Progress{most(career.score)}; }},
     {"record_endless", Endless_Icon, [](const Career& career) { return Progress{most(career.bestwave)}; }},
-    {"record_tiers", Lock_Icon, tiers_opened},
 };
 
-std::string words(const Progress& it) {
-    return it.of > 0 ? grouped(it.done).append(" / ").append(grouped(it.of)) : grouped(it.done);
-}
-
 void draw_record(const Game& g, const Record& record, const Box& box, Canvas& canvas) {
-    const Progress progress = record.of(g.career);
+    const Progress it = record.of(g.career);
     draw_plate(canvas, Plate::paper, box);
-    draw_icon(canvas, record.icon, {box.x + 34, middle(box).y}, 44);
-    write_in(canvas, text(g, record.text), {box.x + 68, box.y, 300, box.height}, on_paper(Letters::medium));
-    write_in(canvas, words(progress), {box.x + 330, box.y, box.width - 346, box.height},
+    Box rest = shrunk(box, 14, 11);
+    draw_icon_in(canvas, record.icon, cut_left(rest, rest.height, 12));
+    if (it.of > 0) draw_bar(canvas, cut_bottom(rest, 14, 4), it.done / it.of, sap);
+    write_in(canvas, it.of > 0 ? out_of(it.done, it.of) : grouped(it.done), cut_right(rest, 200),
              on_paper(Letters::large, Align::right));
+    write_in(canvas, text(g, record.text), rest, on_paper(Letters::medium));
 }
 
 void draw_medal(const Game& g, int grade, const Box& box, Canvas& canvas) {
-    const Progress progress = mastered(g.career, grade);
-    const bool won = progress.done == progress.of;
-    draw_plate(canvas, won ? Plate::paper : Plate::slot, box);
-    draw_icon(canvas, Medal_Icon, {middle(box).x, box.y + 60}, 100, 0, won ? 1 : 0.4);
-    write_in(canvas, text(g, "grade_" + std::to_string(grade)), {box.x + 6, box.y + 112, box.width - 12, 30},
-             on_wood(Letters::medium, Align::centre));
-    write_in(canvas, words(progress), {box.x + 6, box.y + 140, box.width - 12, 30},
-             on_wood(Letters::medium, Align::centre));
+    const Progress it = mastered(g.career, grade);
+    const bool won = it.done == it.of;
+    draw_plate(canvas, Plate::slot, box);
+    Box rest = shrunk(box, 10);
+    const Box bar = cut_bottom(rest, 24, 4);
+    write_in(canvas, text(g, "medal_" + std::to_string(grade)), cut_bottom(rest, 42),
+             on_wood(Letters::small, Align::centre, won ? gold : cream));
+    if (won) draw_icon_in(canvas, Rays_Icon, shrunk(rest, -8));
+    draw_icon_in(canvas, Grade_Icon, rest, grade - 1, won ? 1 : 0.55);
+    draw_bar(canvas, bar, it.done / it.of, gold);
+    write_in(canvas, out_of(it.done, it.of), bar, on_wood(Letters::small, Align::centre));
 }
 
-void draw(const Game& g, const Instance& it, Canvas& canvas) {
-    const Box box = box_of(canvas, it);
-    draw_plate(canvas, Plate::board, box);
-    for (int n = 0; n < static_cast<int>(std::size(records)); n++)
-        draw_record(g, records[n], {box.x + 16, box.y + 16 + n * 82.0, 560, 74}, canvas);
-    for (int grade = 1; grade <= grades; grade++)
-        draw_medal(g, grade,
-                   {box.x + 596 + (grade - 1) % 2 * 194.0, box.y + 16 + (grade - 1) / 2 * 206.0, 184, 196},
-                   canvas);
+void draw(const Game& g, const Instance&, Canvas& canvas) {
+    Box rest = career_page;
+    const Grid medals{cut_right(rest, 400, 10), 2, grades / 2, 8}, lines{rest, 1, std::size(records), 8};
+    for (int n = 0; const Record& record : records) draw_record(g, record, lines.cell(n++), canvas);
+    for (int grade = 1; grade <= grades; grade++) draw_medal(g, grade, medals.cell(grade - 1), canvas);
 }
-
-}  // namespace
 
 const Kind Record_Board{.name = "Record_Board", .parent = &Widget, .draw = draw};
 
-void show_records(Game& g) { put(g, Record_Board, {14, 126, 996, 442}); }
+}  // namespace
+
+void show_records(Game& g, const Instance& board) { put_on(g, board, Record_Board, career_page); }

@@ -1,7 +1,7 @@
-// The shelves of the career's shop. A press on a ware tells what it is; only the button beside that buys it.
-#include "screens/career_shop.h"
-
+// The shelves of the career's shop. A press on a ware tells what it is; only the button below that buys it.
 #include "career/texts.h"
+#include "enemies/layers.h"
+#include "screens/career_pages.h"
 #include "screens/tower_shop.h"
 #include "screens/widgets.h"
 #include "towers/tower.h"
@@ -10,62 +10,140 @@
 
 namespace {
 
-constexpr Box shelf{196, 126, 814, 262}, whole{14, 126, 996, 262};
-constexpr double nothing_chosen = -1;
+struct ShopPlaces {
+    Box shelf, counter, buy;
+};
+constexpr ShopPlaces at = [] {
+    Box shelf = career_page, counter = cut_right(shelf, 290, 10);
+    const Box buy = cut_bottom(counter, 72, 8);
+    return ShopPlaces{shelf, counter, buy};
+}();
 
-using Sort = decltype(Ware::sort);
+// The wares keep their order while the screen stands, so that a number names one.
+Ware ware_of(const Game& g, const Instance& it) { return wares(g.career)[which(it)]; }
+
+std::vector<int> numbers_of(const Game& g, const std::function<bool(const Ware&)>& wanted) {
+    std::vector<int> numbers;
+    for (int n = 0; const Ware& ware : wares(g.career)) {
+        if (wanted(ware)) numbers.push_back(n);
+        n++;
+    }
+    return numbers;
+}
 
 const Place& place_of(const Ware& ware) { return ware.tower->tower->place; }
 
-// The wares keep their order while the screen stands, so that a number names one.
-Ware ware_of(const Game& g, const Instance& it) {
-    return wares(g.career)[static_cast<std::size_t>(it.count)];
+Label in_its_currency(const Ware& ware, double amount) {
+    return {ware.QV > 0 ? &QV_Icon : &Monkeymoney_Icon, grouped(amount)};
+}
+double price_of(const Ware& ware) { return ware.QV > 0 ? ware.QV : ware.monkeymoney; }
+
+bool is_worn(const Game& g, const Ware& ware) {
+    return ware.sort == Ware::goodie && switched_on(g.career, ware.number);
 }
 
-// --- the wares
-
-void draw_price(Canvas& canvas, const Ware& ware, const Box& box, const Writing& writing) {
-    if (ware.QV > 0) return draw_amount(canvas, QV_Icon, ware.QV, box, writing);
-    draw_amount(canvas, Monkeymoney_Icon, ware.monkeymoney, box, writing);
-}
-
-// Hats and faces are small, and a tower's hat is seen as the tower is: lying on its side.
-void draw_ware_picture(Canvas& canvas, const Ware& ware, Point at, double size) {
+// A hat is shown on a monkey, a face on a flonk.
+void draw_picture(const Ware& ware, const Box& box, double alpha, Canvas& canvas) {
     constexpr int last_hat = 5, last_face = 10;
-    if (ware.sort != Ware::goodie || ware.number > last_face)
-        return draw_portrait(canvas, *ware.picture, at, size);
-    const double scale = size / ware.picture->width;
-    canvas.sprite(*ware.picture, at,
-                  {.angle = ware.number <= last_hat ? -90.0 : 0, .xscale = scale, .yscale = scale});
+    constexpr double blue = 2;
+    if (ware.sort != Ware::goodie)
+        return draw_portrait(canvas, *ware.picture, middle(box), shorter_side(box), alpha);
+    if (ware.number <= last_hat) {
+        for (const Sprite* part : {kind_of_choice(static_cast<double>(Family::DM))->sprite, ware.picture})
+            draw_portrait(canvas, *part, middle(box), shorter_side(box));
+        return;
+    }
+    if (ware.number <= last_face) draw_icon_in(canvas, *layer_row(blue)->sprite, box);
+    draw_icon_in(canvas, *ware.picture, box);
 }
 
-extern const Kind Ware_Detail;
+// --- the counter, on which one of them lies
+
+void draw_what_is_left(const Game& g, const Ware& ware, const Box& box, Canvas& canvas) {
+    const double left = (ware.QV > 0 ? g.career.QV : g.career.monkeymoney) - price_of(ware);
+    canvas.box(box, {bark, 0.15}, 8);
+    Box rest = shrunk(box, 8, 2);
+    draw_label(canvas, in_its_currency(ware, std::fabs(left)), cut_right(rest, 110),
+               on_paper(Letters::medium, Align::right));
+    write_in(canvas, text(g, left < 0 ? "you_lack" : "you_keep"), rest, on_paper(Letters::small));
+}
+
+void draw_counter(const Game& g, const Instance& it, Canvas& canvas) {
+    const Ware ware = ware_of(g, it);
+    draw_plate(canvas, Plate::paper, at.counter);
+    Box rest = shrunk(at.counter, 12, 10);
+    const Box picture = cut_top(rest, 160, 4);
+    draw_icon_in(canvas, Rays_Icon, shrunk(picture, -6));
+    draw_picture(ware, shrunk(picture, 10), 1, canvas);
+    write_in(canvas, text(g, ware.key), cut_top(rest, 36), on_paper(Letters::large, Align::centre));
+    if (may_buy(g.career, ware) != Answer::owned) draw_what_is_left(g, ware, cut_bottom(rest, 32), canvas);
+    write_in(canvas, text(g, ware.key + "_desc"), rest, on_paper(Letters::medium, Align::centre, bark));
+}
+
+const Kind Ware_Detail{.name = "Ware_Detail", .parent = &Widget, .draw = draw_counter};
+
+Ware on_the_counter(const Game& g) { return ware_of(g, *g.first(Ware_Detail)); }
+
+void pay(Game& g, Instance&) {
+    const Ware ware = on_the_counter(g);
+    if (ware.sort == Ware::goodie && may_buy(g.career, ware) == Answer::owned)
+        return switch_goodie(g, ware.number);
+    g.sound(buy(g, ware) ? "Bought" : "Refused");
+}
+
+void draw_buy(const Game& g, const Instance& it, Canvas& canvas) {
+    const Ware ware = on_the_counter(g);
+    const Answer answer = may_buy(g.career, ware);
+    if (answer == Answer::tier_before)
+        return draw_button(canvas, it, Plate::stone, {&Lock_Icon, text(g, "first_the_tier_before")});
+    if (answer == Answer::owned && ware.sort == Ware::goodie) {
+        draw_switch(canvas, it, {&Gift_Icon, text(g, "in_use")}, is_worn(g, ware));
+        return;
+    }
+    if (answer == Answer::owned)
+        return draw_button(canvas, it, Plate::stone, {&Tick_Icon, text(g, "owned")}, Letters::large);
+    const bool affordable = answer == Answer::yes;
+    Box face = shrunk(draw_face(canvas, it, affordable ? Plate::leaf : Plate::stone), 18, 8);
+    draw_label(canvas, in_its_currency(ware, price_of(ware)), cut_right(face, 150),
+               on_wood(Letters::large, Align::right, affordable ? cream : blush));
+    write_in(canvas, text(g, "buy"), face, on_wood(Letters::large));
+}
+
+const Kind Buy_Button{.name = "Buy_Button", .parent = &Button, .tap = pay, .draw = draw_buy};
+
+// --- the shelves
+
+Label tag_of(const Game& g, const Ware& ware, Answer answer) {
+    if (answer != Answer::owned) return in_its_currency(ware, price_of(ware));
+    if (is_worn(g, ware)) return {&Switch_Icon, text(g, "switched_on"), 1};
+    if (ware.sort == Ware::goodie) return {&Switch_Icon, text(g, "switched_off")};
+    return {&Tick_Icon, text(g, "owned")};
+}
+
+// In the corner: which tier it is, or how many of them are in stock.
+std::string corner_of(const Game& g, const Ware& ware) {
+    if (ware.sort == Ware::tier) return grouped(place_of(ware).tier);
+    return ware.sort == Ware::agent ? "×" + grouped(g.career.agents[ware.number]) : "";
+}
 
 void draw_ware(const Game& g, const Instance& card, Canvas& canvas) {
     const Ware ware = ware_of(g, card);
     const Answer answer = may_buy(g.career, ware);
-    const Instance* told = g.first(Ware_Detail);
-    const bool chosen = told && told->count == card.count;
-    const Box box = box_of(canvas, card);
-    draw_button_plate(canvas,
-                      chosen                    ? Plate::sky
-                      : answer == Answer::owned ? Plate::leaf
-                      : answer == Answer::yes   ? Plate::honey
+    const bool locked = answer == Answer::tier_before, chosen = g.first(Ware_Detail)->count == card.count;
+    auto picture = [&](const Box& box) {
+        draw_picture(ware, box, locked ? 0.55 : 1, canvas);
+        if (locked) draw_icon(canvas, Lock_Icon, middle(box), 44);
+    };
+    draw_card(canvas, card,
+              {.plate = answer == Answer::owned ? Plate::leaf
+                        : answer == Answer::yes ? Plate::honey
                                                 : Plate::stone,
-                      box, pressed(card));
-    const double size = std::min(box.height - 16, 84.0),
-                 y = box.y + (box.height - 6) / 2 + (pressed(card) ? 3 : 0);
-    draw_ware_picture(canvas, ware, {box.x + 8 + size / 2, y}, size);
-    const double x = box.x + size + 14, width = box.x + box.width - x - 8;
-    const double half = (box.height - 10) / 2;
-    write_in(canvas, text(g, ware.key), {x, y - half, width, half + 8}, on_wood(Letters::medium));
-    const Box below{x, y + 8, width, half - 8};
-    if (answer == Answer::owned)
-        draw_icon(canvas, Tick_Icon, {below.x + 16, middle(below).y}, 32);
-    else if (answer == Answer::tier_before)
-        draw_icon(canvas, Lock_Icon, {below.x + 16, middle(below).y}, 32);
-    else
-        draw_price(canvas, ware, below, on_wood(Letters::medium));
+               .picture = picture,
+               .name = text(g, ware.key),
+               .tag = tag_of(g, ware, answer),
+               .corner = corner_of(g, ware),
+               .too_dear = answer == Answer::monkeymoney || answer == Answer::QV});
+    if (chosen) canvas.frame(shrunk(box_of(canvas, card), -3), {0xffffff}, 4, 16);
 }
 
 const Kind Ware_Card{.name = "Ware_Card",
@@ -73,146 +151,61 @@ const Kind Ware_Card{.name = "Ware_Card",
                      .tap = [](Game& g, Instance& card) { g.first(Ware_Detail)->count = card.count; },
                      .draw = draw_ware};
 
-// --- what is told about one of them
-
-void draw_detail(const Game& g, const Instance& it, Canvas& canvas) {
-    const Box box = box_of(canvas, it);
-    draw_plate(canvas, Plate::board, box);
-    if (it.count == nothing_chosen) return;
-    const Ware ware = ware_of(g, it);
-    const Box paper{box.x + 10, box.y + 10, box.width - 254, box.height - 20};
-    draw_plate(canvas, Plate::paper, paper);
-    draw_ware_picture(canvas, ware, {paper.x + 78, middle(paper).y}, 130);
-    write_in(canvas, text(g, ware.key), {paper.x + 164, paper.y + 8, paper.width - 174, 42},
-             on_paper(Letters::large));
-    write_from_top(canvas, text(g, ware.key + "_desc"),
-                   {paper.x + 164, paper.y + 50, paper.width - 174, paper.height - 58},
-                   on_paper(Letters::medium));
+// The first that is still to be had lies on the counter.
+void put_wares(Game& g, const Instance& board, const std::vector<int>& numbers, const Grid& shelf) {
+    for (const Kind* kind : {&Ware_Card, &Ware_Detail, &Buy_Button}) g.destroy_all(*kind);
+    for (int n = 0; const int number : numbers) put_on(g, board, Ware_Card, shelf.cell(n++), number);
+    const std::vector<Ware> all = wares(g.career);
+    const auto wanted =
+        std::ranges::find_if(numbers, [&](int n) { return may_buy(g.career, all[n]) != Answer::owned; });
+    put_on(g, board, Ware_Detail, at.counter, wanted == numbers.end() ? numbers.front() : *wanted);
+    put_on(g, board, Buy_Button, at.buy);
 }
 
-const Kind Ware_Detail{.name = "Ware_Detail", .parent = &Widget, .depth = 1, .draw = draw_detail};
-
-void pay(Game& g, Instance&) {
-    const Ware ware = ware_of(g, *g.first(Ware_Detail));
-    if (may_buy(g.career, ware) == Answer::owned && ware.sort == Ware::goodie)
-        return switch_goodie(g, ware.number);
-    g.sound(buy(g, ware) ? "Bought" : "Refused");
-}
-
-const Kind Buy_Button{
-    .name = "Buy_Button",
-    .parent = &Button,
-    .step =
-        [](Game& g, Instance& it) {
-            const Instance* told = g.first(Ware_Detail);
-            it.visible = told && told->count != nothing_chosen;
-        },
-    .tap = pay,
-    .draw =
-        [](const Game& g, const Instance& it, Canvas& canvas) {
-            const Ware ware = ware_of(g, *g.first(Ware_Detail));
-            const Answer answer = may_buy(g.career, ware);
-            const Box box = box_of(canvas, it);
-            if (answer == Answer::yes) {
-                draw_button(canvas, it, {.plate = Plate::leaf});
-                const double y = box.y + (pressed(it) ? 3 : 0);
-                write_in(canvas, text(g, "buy"), {box.x + 8, y + 8, box.width - 16, 50},
-                         on_wood(Letters::large, Align::centre));
-                draw_price(canvas, ware, {box.x + 62, y + 62, box.width - 70, 40}, on_wood(Letters::large));
-                return;
-            }
-            const bool worn = ware.sort == Ware::goodie && switched_on(g.career, ware.number);
-            const char* words = answer == Answer::tier_before ? "first_the_tier_before"
-                                : answer != Answer::owned     ? "too_dear"
-                                : ware.sort != Ware::goodie   ? "owned"
-                                : worn                        ? "take_off"
-                                                              : "put_on";
-            const bool useful = answer == Answer::owned && ware.sort == Ware::goodie;
-            draw_button(canvas, it,
-                        {.plate = useful ? Plate::sky : Plate::stone,
-                         .icon = answer == Answer::owned && !useful ? &Tick_Icon : nullptr,
-                         .words = text(g, words),
-                         .letters = Letters::large});
-        }};
-
-// --- the shelves
-
-void put_wares(Game& g, const std::vector<int>& numbers, const Box& on, int columns, int rows) {
-    const double width = on.width / columns, height = on.height / rows;
-    for (int n = 0; n < static_cast<int>(numbers.size()); n++)
-        put(g, Ware_Card, {on.x + n % columns * width, on.y + n / columns * height, width - 6, height - 6},
-            numbers[n]);
-}
-
-void put_detail(Game& g, const Box& below, double chosen) {
-    put(g, Ware_Detail, {below.x, 392, below.width, 176}, chosen);
-    put(g, Buy_Button, {below.x + below.width - 232, 422, 220, 116});
+void draw_family(const Game& g, const Instance& card, Canvas& canvas) {
+    const bool open = place_of(on_the_counter(g)).family == static_cast<Family>(card.count);
+    auto picture = [&](const Box& box) {
+        draw_portrait(canvas, *kind_of_choice(card.count)->sprite, middle(box), shorter_side(box));
+    };
+    draw_card(canvas, card,
+              {.plate = open ? Plate::sky : Plate::card,
+               .picture = picture,
+               .name = text(g, key_of_choice(card.count)),
+               .chosen = open});
 }
 
 const Kind Family_Card{
     .name = "Family_Card",
     .parent = &Button,
-    .tap =
-        [](Game& g, Instance& card) {
-            const Family family = static_cast<Family>(card.count);
-            clear_shelves(g);
-            show_family(g, family);
-        },
-    .draw =
-        [](const Game& g, const Instance& card, Canvas& canvas) {
-            const Instance* shown = g.first(Ware_Card);
-            const bool open = shown && place_of(ware_of(g, *shown)).family == static_cast<Family>(card.count);
-            const Box box = box_of(canvas, card);
-            draw_button_plate(canvas, open ? Plate::sky : Plate::honey, box, pressed(card));
-            draw_portrait(canvas, *kind_of_choice(card.count)->sprite,
-                          {middle(box).x, middle(box).y - 2 + (pressed(card) ? 3 : 0)},
-                          std::min(box.width, box.height) - 6);
-        }};
+    .tap = [](Game& g,
+              Instance& card) { show_family(g, *g.find(card.value), static_cast<Family>(card.count)); },
+    .draw = draw_family};
 
-void put_families(Game& g) {
+void put_families(Game& g, const Instance& board, const Box& box) {
     std::vector<Family> sold;
     for (const Ware& ware : wares(g.career))
         if (ware.sort == Ware::tier && (sold.empty() || sold.back() != place_of(ware).family))
             sold.push_back(place_of(ware).family);
-    const int columns = sold.size() <= 10 ? 2 : 3;
-    const int rows = (static_cast<int>(sold.size()) + columns - 1) / columns;
-    const double width = 176.0 / columns, height = std::min(width, 442.0 / rows);
-    for (int n = 0; n < static_cast<int>(sold.size()); n++)
-        put(g, Family_Card, {14 + n % columns * width, 126 + n / columns * height, width - 4, height - 4},
-            static_cast<double>(sold[n]));
+    const Grid grid = roomiest(box, static_cast<int>(sold.size()), 3);
+    for (int n = 0; const Family family : sold)
+        put_on(g, board, Family_Card, grid.cell(n++), static_cast<double>(family));
 }
 
 }  // namespace
 
 // Tier 4 above tier 5, a path beside the other.
-void show_family(Game& g, Family family) {
-    const auto all = wares(g.career);
-    std::vector<int> upper, lower;
-    for (int n = 0; n < static_cast<int>(all.size()); n++)
-        if (all[n].sort == Ware::tier && place_of(all[n]).family == family)
-            (place_of(all[n]).tier == 4 ? upper : lower).push_back(n);
-    put_families(g);
-    const int columns = static_cast<int>(upper.size());
-    upper.insert(upper.end(), lower.begin(), lower.end());
-    put_wares(g, upper, shelf, columns, 2);
-    put_detail(g, shelf, upper.front());
+void show_family(Game& g, const Instance& board, Family family) {
+    Box shelf = at.shelf;
+    const Box families = cut_left(shelf, 140, 14);
+    if (g.count(Family_Card) == 0) put_families(g, board, families);
+    std::vector<int> numbers =
+        numbers_of(g, [&](const Ware& it) { return it.sort == Ware::tier && place_of(it).family == family; });
+    const std::vector<Ware> all = wares(g.career);
+    std::ranges::stable_sort(numbers, {}, [&](int n) { return place_of(all[n]).tier; });
+    put_wares(g, board, numbers, {shelf, static_cast<int>(numbers.size()) / 2, 2});
 }
 
-void show_wares(Game& g, Sort sort) {
-    const auto all = wares(g.career);
-    std::vector<int> numbers;
-    for (int n = 0; n < static_cast<int>(all.size()); n++)
-        if (all[n].sort == sort) numbers.push_back(n);
-    put_wares(g, numbers, whole, 4, 3);
-    put_detail(g, whole, numbers.empty() ? nothing_chosen : numbers.front());
-}
-
-void clear_shelves(Game& g) {
-    for (const Kind* kind : {&Ware_Card, &Family_Card, &Ware_Detail, &Buy_Button, &Record_Board})
-        g.destroy_all(*kind);
-}
-
-bool shows(const Game& g, Sort sort) {
-    const Instance* card = g.first(Ware_Card);
-    return card && ware_of(g, *card).sort == sort;
+void show_wares(Game& g, const Instance& board, decltype(Ware::sort) sort) {
+    const std::vector<int> numbers = numbers_of(g, [&](const Ware& it) { return it.sort == sort; });
+    put_wares(g, board, numbers, roomiest(at.shelf, static_cast<int>(numbers.size()), 6));
 }

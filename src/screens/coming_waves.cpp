@@ -1,65 +1,160 @@
-// The strip of coming waves beside the field, the next one on top. Each shows whom it brings.
+#include "screens/coming_waves.h"
+
+#include "career/texts.h"
 #include "core/kinds.h"
 #include "modes/standard_waves.h"
 #include "screens/flonk_cards.h"
 #include "screens/kinds.h"
+#include "screens/run_places.h"
+#include "screens/track_facts.h"
 #include "screens/widgets.h"
 
 #include <algorithm>
 
 namespace {
 
-constexpr double height = 64, shown = 8;
-constexpr std::size_t most_guests = 4;
+constexpr double panel_height = 64, cap_height = 32;
+constexpr int panels = 8;  // one more than are seen at rest
 
-const Wave* wave_of(const Game& g, const Instance& panel) {
-    const auto number = static_cast<std::size_t>(panel.count);
-    return g.count(Go) && number <= standard_waves().size() ? &standard_waves()[number - 1] : nullptr;
+bool is_endless(const Game& g) { return g.count(Freeplay_Go) > 0; }
+
+// Each sort once with its whole number, the strongest first.
+std::vector<Group> guests(const Game& g, double number) {
+    if (g.count(Go) == 0 || number > last_standard_wave()) return {};
+    std::vector<Group> all;
+    for (const Group& group : standard_waves()[static_cast<std::size_t>(number) - 1].groups) {
+        const auto alike = std::ranges::find_if(
+            all, [&](const Group& other) { return other.layer == group.layer && other.type == group.type; });
+        if (alike == all.end())
+            all.push_back(group);
+        else
+            alike->amount += group.amount;
+    }
+    std::ranges::stable_sort(all, std::greater{}, &Group::layer);
+    return all;
+}
+
+// Side by side, each above its number.
+void draw_guests(Canvas& canvas, const std::vector<Group>& all, const Box& box, const Writing& writing) {
+    const Grid row{box, static_cast<int>(all.size()), 1, 0};
+    for (int n = 0; const Group& it : all) {
+        Box cell = row.cell(n++);
+        const Box amount = cut_bottom(cell, 0.75 * canvas.text_size("0", writing).y);
+        const double longer_side = cell.height * (is_blimp(it.layer) ? 1.4 : 1.02);
+        draw_guest(canvas, it.layer, it.type, middle(cell), std::min(0.94 * cell.width, longer_side));
+        write_in(canvas, grouped(it.amount), amount, writing);
+    }
+}
+
+// --- the strip
+
+double height_for(const Game& g, const Instance& panel) {
+    return cap_height + (panel.count - wave_in_play(g) + 0.5) * panel_height;
 }
 
 // The panels rise when a wave is over. What leaves at the top comes back as the last of the strip.
 void rise(Game& g, Instance& panel) {
-    panel.visible = wave_of(g, panel);
-    const double place = panel.count - g.wave, goal = place * height + height / 2;
-    panel.y += std::clamp((goal - panel.y) * 0.2, -height, height);
-    if (panel.y > -height / 2 || place >= 0) return;
-    panel.count += shown;
-    panel.y = panel.last_y = (panel.count - g.wave) * height + height / 2;
-}
-
-// The strongest come first, each sort once.
-std::vector<const Group*> guests(const Wave& wave) {
-    std::vector<const Group*> all;
-    for (const Group& group : wave.groups)
-        if (std::ranges::none_of(all, [&](const Group* other) {
-                return other->layer == group.layer && other->type == group.type;
-            }))
-            all.push_back(&group);
-    std::ranges::stable_sort(all, std::greater{}, [](const Group* group) { return group->layer; });
-    if (all.size() > most_guests) all.resize(most_guests);
-    return all;
-}
-
-void draw(const Game& g, const Instance& panel, Canvas& canvas) {
-    const Box box = shrunk(box_of(canvas, panel), 2);
-    draw_button_plate(canvas, panel.count == g.wave ? Plate::honey : Plate::paper, box, false);
-    const auto all = guests(*wave_of(g, panel));
-    const double size = all.size() == 1 ? 34 : 25;
-    for (std::size_t n = 0; n < all.size(); n++) {
-        const double column = all.size() == 1 ? 0 : n % 2 - 0.5, line = all.size() <= 2 ? 0 : n / 2 - 0.5;
-        draw_guest(canvas, all[n]->layer, all[n]->type,
-                   {middle(box).x + (all.size() == 1 ? 6 : 0) + column * size,
-                    middle(box).y + 4 + line * (size - 3)},
-                   size);
+    constexpr double haste = 0.2;
+    panel.y += std::clamp((height_for(g, panel) - panel.y) * haste, -panel_height, panel_height);
+    if (panel.count < wave_in_play(g) && panel.y < 1) {
+        panel.count += panels;
+        panel.y = panel.last_y = height_for(g, panel);
     }
-    canvas.text(grouped(panel.count), {box.x + 5, box.y + 1}, on_wood(Letters::small));
+    panel.visible = panel.y < places::below.y + panel_height / 2 - 1;
+}
+
+void draw_coming(const Game& g, const Instance& panel, Canvas& canvas) {
+    constexpr std::size_t most = 2;
+    const Box box = shrunk(box_of(canvas, panel), 3, 1);
+    std::vector<Group> all = guests(g, panel.count);
+    if (all.empty() && !is_endless(g)) {
+        draw_plate(canvas, Plate::slot, shrunk(box, 2));
+        if (panel.count == last_standard_wave() + 1) draw_icon_in(canvas, Cup_Icon, shrunk(box, 8));
+        return;
+    }
+    const bool now = panel.count == wave_in_play(g);
+    draw_plate(canvas, now ? Plate::honey : Plate::paper, box, now);
+    Box rest = shrunk(box, 4, 3);
+    const Box top = shrunk(cut_top(rest, 15), 1, 0);
+    write_in(canvas, grouped(panel.count), top, on_wood(Letters::small));
+    if (all.size() > most) {
+        write_in(canvas, "+", top, on_paper(Letters::small, Align::right));
+        all.resize(most);
+    }
+    if (all.empty()) return draw_icon_in(canvas, Endless_Icon, rest);
+    draw_guests(canvas, all, rest, on_paper(Letters::small, Align::centre));
+}
+
+// The panels slide away under it.
+const Kind Strip_Cap{.name = "Strip_Cap",
+                     .parent = &Widget,
+                     .depth = places::wall_depth,
+                     .draw = [](const Game& g, const Instance& it, Canvas& canvas) {
+                         const Box box = box_of(canvas, it);
+                         draw_plate(canvas, Plate::wall, box);
+                         write_in(canvas, text(g, "waves"), box, on_wood(Letters::small, Align::centre));
+                     }};
+
+void furnish(Game& g, Instance&) {
+    Box rest = places::strip;
+    put(g, Strip_Cap, cut_top(rest, cap_height));
+    for (int wave = 1; wave <= panels; wave++) put(g, Wave_Panel, cut_top(rest, panel_height), wave);
+}
+
+// --- the news
+
+// A flag stands where the player's best run on this track has ended.
+void draw_way(const Game& g, const Box& bar, Canvas& canvas) {
+    const double last = last_standard_wave(), best = g.career.milestone[static_cast<int>(g.track)];
+    draw_bar(canvas, bar, (wave_in_play(g) - 1) / last, sap);
+    if (best > 0 && best < last)
+        draw_icon(canvas, Flag_Icon, {bar.x + bar.width * best / last + 6, bar.y}, 24);
+    draw_icon(canvas, is_endless(g) ? Endless_Icon : Cup_Icon, {bar.x + bar.width + 8, middle(bar).y - 4},
+              36);
 }
 
 }  // namespace
 
-const Kind Wave_Panel{.name = "Wave_Panel", .parent = &Widget, .depth = -198, .step = rise, .draw = draw};
+double wave_in_play(const Game& g) {
+    const double wave = g.wavenow == 0 && g.count(Flonk) > 0 ? std::max(1.0, g.wave - 1) : g.wave;
+    return g.count(Go) > 0 ? std::min(wave, last_standard_wave()) : wave;
+}
 
-const Kind Wave_Strip{.name = "Wave_Strip", .create = [](Game& g, Instance&) {
-                          for (int wave = 1; wave <= shown; wave++)
-                              put(g, Wave_Panel, {0, (wave - 1) * height, 64, height}, wave);
-                      }};
+void draw_wave_news(const Game& g, const Box& box, Canvas& canvas) {
+    constexpr double guest_width = 64, least_width = 120, most_width = 330;
+    const double wave = wave_in_play(g);
+    const std::vector<Group> all = guests(g, wave);
+    Box rest = shrunk(box, 0, 1);
+    if (!all.empty()) {
+        const Box paper =
+            cut_right(rest, std::clamp(all.size() * guest_width + 16, least_width, most_width), 5);
+        draw_plate(canvas, Plate::paper, paper);
+        draw_guests(canvas, all, shrunk(paper, 8, 6), on_paper(Letters::medium, Align::centre));
+    }
+    draw_plate(canvas, Plate::slot, rest);
+    rest = shrunk(rest, 14, 7);
+    Box heading = cut_top(rest, 40, 9);
+    const std::string words = is_endless(g)
+                                  ? text(g, "wave", {grouped(wave)})
+                                  : text(g, "wave_of", {grouped(wave), grouped(last_standard_wave())});
+    const Writing large = on_wood(Letters::large);
+    write_in(canvas, words, cut_left(heading, canvas.text_size(words, large).x + 1, 12), large);
+    write_in(canvas, title_of(g, track(static_cast<int>(g.track))), heading,
+             on_wood(Letters::medium, Align::right, gold));
+    cut_right(rest, 22);
+    draw_way(g, cut_top(rest, 16), canvas);
+}
+
+const Kind Wave_Panel{.name = "Wave_Panel",
+                      .parent = &Widget,
+                      .depth = places::wall_depth + 1,
+                      .step = rise,
+                      .draw = draw_coming};
+
+const Kind Wave_Strip{.name = "Wave_Strip",
+                      .parent = &Widget,
+                      .depth = places::wall_depth + 2,
+                      .create = furnish,
+                      .draw = [](const Game&, const Instance&,
+                                 Canvas& canvas) { draw_plate(canvas, Plate::wall, places::strip); },
+                      .covers = true};

@@ -16,14 +16,12 @@ constexpr double card_width = 460, card_height = 128;
 constexpr double card_time = 8;  // seconds, at whatever speed the game runs
 constexpr double picture_width = 124, guest_width = 96, guest_height = 70;
 
-bool is_blimp(double layer) { return layer > 48; }
-
 const Sprite& look_of(double layer, double type) {
     if (!is_blimp(layer)) return *layer_row(layer)->sprite;
     return type == variant::shielded ? *shielded_blimp_look(layer) : *kind_sent(layer, type)->sprite;
 }
 
-void draw_card(const Game& g, const Instance& it, Canvas& canvas) {
+void draw_newcomer(const Game& g, const Instance& it, Canvas& canvas) {
     const Card* shown = card_of(static_cast<int>(it.count));
     if (!shown) return;
     const Card& card = *shown;
@@ -60,4 +58,4 @@ const Kind Flonks_Indicator{.name = "Flonks_Indicator",
                             .create = show,
                             .alarm = {put_away},
                             .any_press = put_away,
-                            .draw = draw_card};
+                            .draw = draw_newcomer};

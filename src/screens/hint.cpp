@@ -1,45 +1,57 @@
-// In the very first run a glow shows what comes next: a tower, a place for it, the first wave.
+// In the very first run an arrow shows what comes next: a tower, a place for it, its upgrade, the first wave.
 #include "core/kinds.h"
 #include "screens/kinds.h"
 #include "screens/views.h"
 #include "screens/widgets.h"
+#include "towers/offers.h"
+#include "towers/tower.h"
 
+#include <algorithm>
 #include <cmath>
 
 namespace {
 
-constexpr Point tile_middle{16, 16}, go_middle{32, 32};
-
-// Once somebody stands on the field and the first wave is on its way, there is nothing left to show.
-void look(Game& g, Instance& hint) {
-    if (g.wavenow == 1 || g.wave > 1 || g.before.XP > 0) return g.destroy(hint);
-    Point at;
-    if (g.towerselect > 0) {
-        const Instance* tile = best_view(g);
-        if (!tile) return;
-        at = {tile->x + tile_middle.x, tile->y + tile_middle.y};
-    } else if (g.count(Varada) > 0) {
-        const Instance* go = g.first(Go);
-        if (!go) return;
-        at = {go->x + go_middle.x, go->y + go_middle.y};
-    } else {
-        const Instance* card = g.first(Shop_Card);
-        if (!card) return;
-        at = {card->x, card->y};
-    }
-    hint.x = hint.last_x = at.x;
-    hint.y = hint.last_y = at.y;
+// The first tower, until one has been upgraded or the money is short.
+const Instance* to_upgrade(const Game& g) {
+    const Instance* first = g.first(Tower);
+    for (const Instance& it : g.all(Tower))
+        if (row_of(it).place.tier > 0) return nullptr;
+    if (!first || next_tiers(*first->kind).empty()) return nullptr;
+    return g.money >= next_tiers(*first->kind).front().price ? first : nullptr;
 }
 
-void glow(const Game& g, const Instance& hint, Canvas& canvas) {
-    const double beat = 0.5 + 0.5 * std::sin(g.frame * 0.14);
-    canvas.ring({hint.x, hint.y}, 34 + 8 * beat, {gold, 0.9 - 0.5 * beat}, 5);
-    const double away = 44 + 10 * beat, scale = 44 / Here_Icon.width;
-    const bool from_side = hint.y < 100;  // there is no room above
-    canvas.sprite(Here_Icon, from_side ? Point{hint.x - away, hint.y} : Point{hint.x, hint.y - away},
+const Instance* next_to_press(const Game& g, const Instance& hint) {
+    if (g.towerselect > 0) {
+        const Instance* shown = g.find(hint.target);  // the search is long, and its answer stays
+        return shown && g.is(*shown, Block) ? shown : best_view(g);
+    }
+    if (g.count(Varada) == 0) return g.first(Shop_Card);
+    if (const Instance* tower = to_upgrade(g)) return tower_panel(g).tower ? g.first(Deal_Card) : tower;
+    return g.first(Go);
+}
+
+// Once the first wave is on its way, there is nothing left to show.
+void look(Game& g, Instance& hint) {
+    if (g.wavenow == 1 || g.wave > 1) return g.destroy(hint);
+    const Instance* next = next_to_press(g, hint);
+    hint.target = next ? next->id : nobody;
+}
+
+void point(const Game& g, const Instance& hint, Canvas& canvas) {
+    constexpr double size = 52;
+    const Instance* next = g.find(hint.target);
+    if (!next) return;
+    const double beat = 0.5 + 0.5 * std::sin((g.frame + canvas.between) * 0.2);
+    const Box box = shrunk(bounds(*next), -3 - 3 * beat);
+    canvas.frame(shrunk(box, -2), {ink, 0.7}, 8, 16);
+    canvas.frame(box, {0xffffff}, 4, 14);
+    const double away = size / 2 + 10 * beat, scale = size / Here_Icon.width;
+    const bool from_side = box.y < size;  // there is no room above
+    canvas.sprite(Here_Icon,
+                  from_side ? Point{box.x - away, middle(box).y} : Point{middle(box).x, box.y - away},
                   {.angle = from_side ? 90.0 : 0, .xscale = scale, .yscale = scale});
 }
 
 }  // namespace
 
-const Kind First_Steps{.name = "First_Steps", .depth = -250, .step = look, .draw = glow};
+const Kind First_Steps{.name = "First_Steps", .depth = -250, .end_step = look, .draw = point};

@@ -6,11 +6,12 @@ extern const Kind Run_Screen;  // everything around the field of a run, but for 
 extern const Kind Tower_Shop, Tower_Board, Wave_Strip, Pause_Button;
 
 extern const Kind Shop_Card;      // a tower for sale
+extern const Kind Deal_Card;      // an upgrade for sale
 extern const Kind First_Steps;    // for somebody who has never played
 extern const Kind tower_spawner;  // for developers
 
-extern const Kind Parade;       // fills the field behind the title with life
+extern const Kind Parade;       // the field behind the title, which plays itself
 extern const Kind Backdrop;     // a place seen from afar, behind the other screens
 extern const Kind Back_Button;  // to the title
-extern const Kind News_Sign;    // what the player has to know, until he has pressed it
+extern const Kind News_Sign;    // what the player has to know, until he has said that he does
 extern const Kind Run_Setup;    // the last look at a track before the run

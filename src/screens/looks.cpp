@@ -9,7 +9,8 @@
 
 namespace {
 
-constexpr double margin = 6;  // around every plate, for its shadow
+// Around a plate, for its shadow. A wall has none: what is opaque all over is quickest to draw.
+double margin_of(Plate plate) { return plate == Plate::wall ? 0 : 6; }
 
 struct Order {  // of a plate to be drawn
     Plate plate;
@@ -18,60 +19,96 @@ struct Order {  // of a plate to be drawn
 };
 
 struct Paint {
-    const char *top, *bottom, *lip;  // the lip is the edge that a button stands on
+    const char *top, *bottom;
+    const char* lip = "";  // the edge that a button stands on, the ends of a ribbon
 };
 constexpr Paint paints[] = {
-    {"#c68c52", "#a4693a", "#6d4020"}, {"#6f4424", "#875632", "#8f5d36"}, {"#fff6df", "#f6e2b4", "#d3b27a"},
-    {"#a5e04f", "#5fb32c", "#3a7d1c"}, {"#ffd65c", "#f5a623", "#b96f12"}, {"#ff8f75", "#e2483d", "#a02a2b"},
-    {"#8fdcf2", "#3fa3d6", "#24699c"}, {"#dccbab", "#b9a07c", "#876c4e"},
+    {"#b97f48", "#9a6034"},
+    {"#c68c52", "#a4693a"},
+    {"#5f391d", "#764829"},
+    {"#fff6df", "#f6e2b4"},
+    {"#f4684f", "#d23a35", "#9c2429"},
+    {"#fffaea", "#f8e6bb", "#cda96c"},
+    {"#a5e04f", "#5fb32c", "#3a7d1c"},
+    {"#ffd65c", "#f5a623", "#b96f12"},
+    {"#ff8f75", "#e2483d", "#a02a2b"},
+    {"#8fdcf2", "#3fa3d6", "#24699c"},
+    {"#cfc6b8", "#a79c8c", "#756a5c"},
 };
+static_assert(std::size(paints) == static_cast<int>(Plate::stone) + 1);
 
-class Drawing {
+constexpr const char* outlined = R"( stroke="#2f1a14" stroke-width="3" stroke-linejoin="round")";
+
+std::string filled(const char* with) { return std::string("fill=\"") + with + '"'; }
+
+class Sketch {
 public:
-    explicit Drawing(const Order& order) : order(order), paint(paints[static_cast<int>(order.plate)]) {
+    explicit Sketch(const Order& order) : order(order), paint(paints[static_cast<int>(order.plate)]) {
+        const Box sheet = shrunk(whole, -margin_of(order.plate));
         out << std::fixed << std::setprecision(1) << "<svg xmlns=\"http://www.w3.org/2000/svg\" width=\""
-            << order.width + 2 * margin << "\" height=\"" << order.height + 2 * margin << "\" viewBox=\""
-            << -margin << ' ' << -margin << ' ' << order.width + 2 * margin << ' '
-            << order.height + 2 * margin << "\"><linearGradient id=\"g\" gradientUnits=\"userSpaceOnUse\" "
+            << sheet.width << "\" height=\"" << sheet.height << "\" viewBox=\"" << sheet.x << ' ' << sheet.y
+            << ' ' << sheet.width << ' ' << sheet.height
+            << "\"><linearGradient id=\"g\" gradientUnits=\"userSpaceOnUse\" "
             << "x1=\"0\" y1=\"0\" x2=\"0\" y2=\"" << order.height << "\"><stop offset=\"0\" stop-color=\""
             << paint.top << "\"/><stop offset=\"1\" stop-color=\"" << paint.bottom << "\"/></linearGradient>";
     }
 
-    std::string board() {
-        const double w = order.width, h = order.height;
-        shadow(12);
-        rounded({1.5, 1.5, w - 3, h - 3}, 12, "fill=\"url(#g)\" stroke=\"#2f1a14\" stroke-width=\"3\"");
-        planks();
-        rounded({4.5, 4.5, w - 9, h - 9}, 9,
-                "fill=\"none\" stroke=\"#ffe0a8\" stroke-opacity=\"0.35\" stroke-width=\"2\"");
+    std::string wall() {
+        rounded(shrunk(whole, -2), 0, filled("#2f1a14"));
+        wood(shrunk(whole, 0.5), 5);
         return end();
     }
 
-    std::string flat(double radius) {
-        const double w = order.width, h = order.height;
-        if (order.plate == Plate::slot) {
-            rounded({0, 0, w, h}, radius, "fill=\"#3a1f10\" fill-opacity=\"0.55\"");
-            rounded({0, 2.5, w, h - 2.5}, radius, "fill=\"url(#g)\"");
-        } else {
-            shadow(radius);
-            rounded({1, 1, w - 2, h - 2}, radius, "fill=\"url(#g)\" stroke=\"#6d4020\" stroke-width=\"2\"");
-            rounded({3, 3, w - 6, h - 6}, radius - 2,
-                    "fill=\"none\" stroke=\"#fff\" stroke-opacity=\"0.6\" stroke-width=\"1.5\"");
-        }
+    std::string board() {
+        shadow(14);
+        wood(shrunk(whole, 1.5), 14);
+        return end();
+    }
+
+    std::string slot() {
+        Box floor = whole;
+        cut_top(floor, 2.5);
+        rounded(shifted(whole, 0, 1.5), 9, R"(fill="#ffe0a8" fill-opacity="0.35")");
+        rounded(whole, 9, filled("#3f2311"));
+        rounded(floor, 9, shaded);
+        return end();
+    }
+
+    std::string paper() {
+        shadow(9);
+        rounded(shrunk(whole, 1), 9, shaded + R"( stroke="#6d4020" stroke-width="2")");
+        rounded(shrunk(whole, 3), 7, R"(fill="none" stroke="#fff" stroke-opacity="0.6" stroke-width="1.5")");
+        return end();
+    }
+
+    // Its forked ends hang a little lower, behind it.
+    std::string ribbon() {
+        const double h = whole.height, band = 0.84 * h;
+        for (const double side : {1, -1})
+            out << "<path transform=\"translate(" << (side > 0 ? 1.5 : whole.width - 1.5) << " 0) scale("
+                << side << " 1)\" d=\"M" << h << ' ' << h - band << "H0l" << h / 4 << ' ' << band / 2 << "L0 "
+                << h << 'H' << h << "Z\" " << filled(paint.lip) << outlined << "/>";
+        const Box front{0.6 * h, 0, whole.width - 1.2 * h, band};
+        rounded(front, 6, shaded + outlined);
+        rounded(shrunk(front, 4), 3,
+                R"(fill="none" stroke="#ffd9a0" stroke-opacity="0.55" stroke-width="1.5")");
         return end();
     }
 
     std::string button() {
-        const double w = order.width, h = order.height, lip = order.pressed ? 1 : 5;
-        const double radius = std::min(13.0, h / 2.6), top = order.pressed ? 4 : 0;
-        if (!order.pressed) shadow(radius);
-        out << "<g>";
-        rounded({1.5, 1.5 + top, w - 3, h - 3 - top}, radius,
-                std::string("fill=\"") + paint.lip + "\" stroke=\"#2f1a14\" stroke-width=\"3\"");
-        rounded({3, 3 + top, w - 6, h - 6 - lip - top}, radius - 2, "fill=\"url(#g)\"");
-        rounded({7, 5.5 + top, w - 14, (h - lip - top) * 0.3}, radius * 0.6,
-                "fill=\"#fff\" fill-opacity=\"0.28\"");
-        out << "</g>";
+        const double radius = std::min(13.0, shorter_side(whole) / 4);
+        Box body = whole;
+        if (order.pressed)
+            cut_top(body, 3);
+        else
+            shadow(radius);
+        rounded(shrunk(body, 1.5), radius, filled(paint.lip) + outlined);
+        Box face = shrunk(body, 3);
+        cut_bottom(face, order.pressed ? 1 : 4);
+        rounded(face, radius - 2, shaded);
+        Box gloss = shrunk(face, 4, 2.5);
+        gloss.height = std::min(0.36 * face.height, 20.0);
+        rounded(gloss, radius * 0.6, R"(fill="#fff" fill-opacity="0.26")");
         return end();
     }
 
@@ -86,6 +123,13 @@ private:
         for (double soft : {0.0, 1.5, 3.0})
             rounded({soft - 1, soft + 1, order.width + 2 - 2 * soft, order.height + 4 - 2 * soft}, radius + 2,
                     "fill=\"#1a1030\" fill-opacity=\"0.13\"");
+    }
+
+    void wood(const Box& box, double radius) {
+        rounded(box, radius, shaded + outlined);
+        planks();
+        rounded(shrunk(box, 3), radius - 3,
+                R"(fill="none" stroke="#ffe0a8" stroke-opacity="0.35" stroke-width="2")");
     }
 
     // Joints and grain. The same board always has the same grain.
@@ -118,57 +162,64 @@ private:
 
     const Order& order;
     const Paint& paint;
+    const Box whole{0, 0, order.width, order.height};
+    const std::string shaded = filled("url(#g)");
     std::ostringstream out;
 };
 
 std::string draw(const void* of) {
     const Order& order = *static_cast<const Order*>(of);
-    if (order.plate == Plate::board) return Drawing(order).board();
-    if (order.plate < Plate::leaf) return Drawing(order).flat(9);
-    return Drawing(order).button();
-}
-
-void draw_to_measure(Canvas& canvas, const Order& order, const Box& box) {
-    const std::string key = "plate " + std::to_string(static_cast<int>(order.plate)) + ' ' +
-                            std::to_string(std::lround(box.width)) + ' ' +
-                            std::to_string(std::lround(box.height)) + (order.pressed ? " pressed" : "");
-    canvas.drawing(key, shrunk(box, -margin), draw, &order);
+    constexpr std::array ways = {&Sketch::wall,  &Sketch::board,  &Sketch::slot,
+                                 &Sketch::paper, &Sketch::ribbon, &Sketch::button};
+    return (Sketch(order).*ways[static_cast<std::size_t>(std::min(order.plate, Plate::card))])();
 }
 
 bool fits(Canvas& canvas, std::string_view text, const Box& box, const Writing& writing) {
+    constexpr double leading = 8;  // a line is higher than its letters
     const Point size = canvas.text_size(text, writing);
-    return size.x <= box.width && size.y <= box.height + 4;
+    return size.x <= box.width && size.y <= box.height + leading;
 }
 
 }  // namespace
 
-void draw_plate(Canvas& canvas, Plate plate, const Box& box) {
-    draw_to_measure(canvas, {plate, box.width, box.height}, box);
+void draw_plate(Canvas& canvas, Plate plate, const Box& box, bool pressed) {
+    const Order order{plate, box.width, box.height, pressed};
+    const std::string key = "plate " + std::to_string(static_cast<int>(plate)) + ' ' +
+                            std::to_string(std::lround(box.width)) + ' ' +
+                            std::to_string(std::lround(box.height)) + (pressed ? " pressed" : "");
+    canvas.drawing(key, shrunk(box, -margin_of(plate)), draw, &order);
 }
 
-void draw_button_plate(Canvas& canvas, Plate plate, const Box& box, bool pressed) {
-    draw_to_measure(canvas, {plate, box.width, box.height, pressed}, box);
+void draw_bar(Canvas& canvas, const Box& box, double full, std::uint32_t colour) {
+    canvas.box(box, {ink, 0.85}, box.height / 2);
+    if (!(full > 0)) return;
+    Box level = shrunk(box, 2);
+    level.width = std::max(level.height, level.width * std::min(full, 1.0));
+    canvas.box(level, {colour}, level.height / 2);
+    canvas.box({level.x + 3, level.y + 1, level.width - 6, level.height / 3}, {0xffffff, 0.4}, 2);
 }
+
+void draw_shade(Canvas& canvas) { canvas.box(whole_screen, {0x1a1030, 0.55}); }
 
 Writing fitting(Canvas& canvas, std::string_view text, const Box& box, Writing writing) {
+    constexpr double tightest = 14.5;  // lines of the smallest letters
     for (;; writing.letters = static_cast<Letters>(static_cast<int>(writing.letters) - 1)) {
         writing.wrap = 0;
         if (fits(canvas, text, box, writing)) return writing;
         writing.wrap = box.width;
-        if (writing.letters == Letters::small || fits(canvas, text, box, writing)) return writing;
+        if (fits(canvas, text, box, writing)) return writing;
+        if (writing.letters == Letters::small) break;
     }
-}
-
-void write_from_top(Canvas& canvas, std::string_view text, const Box& box, Writing writing) {
-    canvas.text(text, {box.x, box.y}, fitting(canvas, text, box, writing));
+    writing.spacing = tightest;
+    return writing;
 }
 
 void write_in(Canvas& canvas, std::string_view text, const Box& box, Writing writing) {
     writing = fitting(canvas, text, box, writing);
     const double x = writing.align == Align::left    ? box.x
                      : writing.align == Align::right ? box.x + box.width
-                                                     : box.x + box.width / 2;
-    canvas.text(text, {x, box.y + (box.height - canvas.text_size(text, writing).y) / 2}, writing);
+                                                     : middle(box).x;
+    canvas.text(text, {x, middle(box).y - canvas.text_size(text, writing).y / 2}, writing);
 }
 
 std::string grouped(double number) {
@@ -177,3 +228,5 @@ std::string grouped(double number) {
     for (int at = static_cast<int>(digits.size()) - 3; at > first; at -= 3) digits.insert(at, 1, ' ');
     return digits;
 }
+
+std::string out_of(double done, double total) { return grouped(done).append(" / ").append(grouped(total)); }

@@ -3,54 +3,99 @@
 #include "career/texts.h"
 #include "core/kinds.h"
 #include "core/track_room.h"
-#include "runtime/numbers.h"
+#include "screens/career_pages.h"
+#include "screens/flonk_cards.h"
 #include "screens/rooms.h"
 #include "screens/widgets.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace {
 
 // --- the end of a run: how far it came and what it has earned
 
-constexpr double result_width = 460, result_height = 360;
+constexpr double result_width = 600, result_height = 410;
+
+struct ResultPlaces {
+    Box picture, reached, earned, rank, first, leave;
+};
+ResultPlaces places_on(const Box& panel) {
+    ResultPlaces it;
+    Box rest = inside_panel(panel);
+    it.first = cut_bottom(rest, 72, 14);
+    it.leave = cut_right(it.first, 190, 8);
+    it.rank = cut_bottom(rest, 44, 10);
+    it.earned = cut_bottom(rest, 70, 10);
+    it.picture = cut_left(rest, 240, 10);
+    it.reached = rest;
+    return it;
+}
 
 struct Earning {
     const Sprite& icon;
+    const char* text;
     double Purse::*of;
 };
-const Earning earnings[] = {
-    {XP_Icon, &Purse::XP}, {Monkeymoney_Icon, &Purse::monkeymoney}, {QV_Icon, &Purse::QV}};
+const Earning earnings[] = {{XP_Icon, "XP", &Purse::XP},
+                            {Monkeymoney_Icon, "monkeymoney", &Purse::monkeymoney},
+                            {QV_Icon, "QV", &Purse::QV}};
 
-void draw_result(const Game& g, const Box& box, Canvas& canvas, const char* title, double waves) {
-    draw_panel(canvas, box);
-    write_in(canvas, text(g, title), {box.x + 16, box.y + 8, box.width - 32, 72},
-             on_wood(Letters::title, Align::centre));
-    write_in(canvas, text(g, "reached", {grouped(waves), grouped(g.points)}),
-             {box.x + 16, box.y + 84, box.width - 32, 28}, on_wood(Letters::medium, Align::centre));
-    const double width = (box.width - 40) / 3;
-    for (int n = 0; n < 3; n++) {
-        const Box slot{box.x + 20 + n * width, box.y + 120, width - 8, 64};
-        draw_plate(canvas, Plate::paper, slot);
-        const double earned = g.career.*earnings[n].of - g.before.*earnings[n].of;
-        draw_icon(canvas, earnings[n].icon, {slot.x + 30, middle(slot).y}, 44);
-        write_in(canvas, std::string("+").append(grouped(earned)),
-                 {slot.x + 54, slot.y, slot.width - 60, slot.height},
-                 on_paper(Letters::large, Align::centre));
+void draw_earnings(const Game& g, const Box& box, Canvas& canvas) {
+    const Grid row{box, std::size(earnings)};
+    for (int n = 0; const Earning& it : earnings) {
+        const Box paper = row.cell(n++);
+        draw_plate(canvas, Plate::paper, paper);
+        Box rest = shrunk(paper, 6);
+        write_in(canvas, text(g, it.text), cut_bottom(rest, 19),
+                 on_paper(Letters::small, Align::centre, bark));
+        draw_label(canvas, {&it.icon, '+' + grouped(g.career.*it.of - g.before.*it.of)}, rest,
+                   on_paper(Letters::large, Align::centre));
     }
-    const bool promoted = g.career.rank > g.before.rank;
-    write_in(canvas,
-             promoted ? text(g, "new_rank", {grouped(g.career.rank)})
-                      : text(g, "to_next_rank", {grouped(std::ceil(g.career.criteria - g.career.XP))}),
-             {box.x + 16, box.y + 194, box.width - 32, 56},
-             on_wood(promoted ? Letters::large : Letters::medium, Align::centre));
 }
 
-void close_accounts(Game& g, Instance& panel) {
-    panel.xscale = result_width;
-    panel.yscale = result_height;
-    finish_run(g);
-    if (g.career.rank > g.before.rank) g.sound("Rank_Up");
+void draw_rank(const Game& g, Box box, Canvas& canvas) {
+    const bool promoted = g.career.rank > g.before.rank;
+    draw_plate(canvas, Plate::slot, box);
+    box = shrunk(box, 10, 4);
+    draw_label(canvas, {&Medal_Icon, text(g, promoted ? "new_rank" : "rank", {grouped(g.career.rank)})},
+               cut_left(box, promoted ? 210 : 150, 6),
+               on_wood(Letters::medium, Align::left, promoted ? gold : cream));
+    draw_way_to_rank(g.career, box, canvas);
+}
+
+// `count` is the wave in which the run has ended. Tells where its picture belongs.
+Box draw_result(const Game& g, const Instance& panel, const char* heading, Canvas& canvas) {
+    const ResultPlaces at = places_on(box_of(canvas, panel));
+    draw_panel(canvas, box_of(canvas, panel), text(g, heading));
+    const Grid lines{shrunk(at.reached, 0, 8), 1, 2};
+    draw_label(canvas, {&Flag_Icon, text(g, "wave", {grouped(panel.count)})}, lines.cell(0),
+               on_wood(Letters::large));
+    draw_label(canvas, {&Star_Icon, text(g, "points", {grouped(g.points)})}, lines.cell(1),
+               on_wood(Letters::large));
+    draw_earnings(g, at.earned, canvas);
+    draw_rank(g, at.rank, canvas);
+    return at.picture;
+}
+
+// Those who got through dance.
+void draw_failure(const Game& g, const Instance& panel, Canvas& canvas) {
+    struct Dancer {
+        double layer, aside, size;
+    };
+    constexpr Dancer dancers[] = {{2, -72, 78}, {4, 72, 78}, {1, 0, 104}};
+    const Box stage = draw_result(g, panel, "lost", canvas);
+    for (const Dancer& it : dancers) {
+        const double hop = 8 * std::fabs(std::sin((g.frame + canvas.between) * 0.18 + it.layer));
+        draw_guest(canvas, it.layer, 0,
+                   {middle(stage).x + it.aside, stage.y + stage.height - it.size / 2 - hop}, it.size);
+    }
+}
+
+void draw_victory(const Game& g, const Instance& panel, Canvas& canvas) {
+    const Box stage = draw_result(g, panel, "won", canvas);
+    draw_icon_in(canvas, Rays_Icon, shrunk(stage, -10));
+    draw_icon_in(canvas, Cup_Icon, shrunk(stage, 4));
 }
 
 const Kind Play_Again_Button =
@@ -62,18 +107,43 @@ const Kind To_Title_Button =
            [](Game& g, Instance&) { g.go_to(title); });
 const Kind For_Ever_Button =
     button("For_Ever_Button",
-           {.text = "for_ever", .icon = &Play_Icon, .plate = Plate::leaf, .letters = Letters::large},
+           {.text = "for_ever", .icon = &Endless_Icon, .plate = Plate::leaf, .letters = Letters::large},
            [](Game& g, Instance&) {
                g.freeplay = 1;
                g.destroy_all(Victory);
            });
 
-void put_choices(Game& g, const Instance& panel, const Kind& first) {
-    put_on(g, panel, first, {-206, 88, 256, 74});
-    put_on(g, panel, To_Title_Button, {60, 88, 146, 74});
+void close_accounts(Game& g, Instance& panel, const Kind& first_choice) {
+    const Box box = box_around({panel.x, panel.y}, result_width, result_height);
+    fill(panel, box);
+    panel.count = g.wavenow == 1 ? g.wave : std::max(1.0, g.wave - 1);
+    finish_run(g);
+    if (g.career.rank > g.before.rank) g.sound("Rank_Up");
+    put_shade_behind(g, panel);
+    put_on(g, panel, first_choice, places_on(box).first);
+    put_on(g, panel, To_Title_Button, places_on(box).leave);
 }
 
-void end(Game& g, Instance& panel) { g.destroy(panel); }
+// --- the offer to go on
+
+void ask(Game& g, Instance& it) {
+    g.freeplay = 0;
+    fill(it, box_around({it.x, it.y}, 460, 230));
+}
+
+// All of it is the button, as its lower half shows.
+void draw_offer(const Game& g, const Instance& it, Canvas& canvas) {
+    draw_panel(canvas, box_of(canvas, it), text(g, "all_waves_passed"));
+    Box rest = inside_panel(box_of(canvas, it));
+    Box answer = cut_bottom(rest, 76, 10);
+    draw_plate(canvas, Plate::paper, rest);
+    write_in(canvas, text(g, "freeplay_question"), shrunk(rest, 12, 6),
+             on_paper(Letters::medium, Align::centre));
+    draw_plate(canvas, Plate::leaf, answer);
+    cut_bottom(answer, 4);
+    draw_label(canvas, {&Endless_Icon, text(g, "for_ever")}, shrunk(answer, 8),
+               on_wood(Letters::large, Align::centre));
+}
 
 }  // namespace
 
@@ -82,57 +152,26 @@ const Kind Failure{.name = "Failure",
                    .depth = -300,
                    .create =
                        [](Game& g, Instance& panel) {
-                           close_accounts(g, panel);
+                           close_accounts(g, panel, Play_Again_Button);
                            g.sound("Failure");
-                           put_choices(g, panel, Play_Again_Button);
                        },
-                   .draw = [](const Game& g, const Instance& it,
-                              Canvas& canvas) { draw_result(g, box_of(canvas, it), canvas, "lost", g.wave); },
-                   .covers = true};
+                   .draw = draw_failure};
 
-const Kind Victory{
-    .name = "Victory",
-    .parent = &Panel,
-    .depth = -300,
-    .create =
-        [](Game& g, Instance& panel) {
-            close_accounts(g, panel);
-            g.sound("Victory");
-            put_choices(g, panel, For_Ever_Button);
-        },
-    .draw = [](const Game& g, const Instance& it,
-               Canvas& canvas) { draw_result(g, box_of(canvas, it), canvas, "won", g.wave - 1); },
-    .covers = true};
+const Kind Victory{.name = "Victory",
+                   .parent = &Panel,
+                   .depth = -300,
+                   .create =
+                       [](Game& g, Instance& panel) {
+                           close_accounts(g, panel, For_Ever_Button);
+                           g.sound("Victory");
+                       },
+                   .draw = draw_victory};
 
 // A press on it goes on for ever, any press closes it.
 const Kind Freeplay_Ask{.name = "Freeplay_Ask",
                         .parent = &Panel,
-                        .depth = -301,
-                        .create =
-                            [](Game& g, Instance& it) {
-                                g.freeplay = 0;
-                                it.xscale = 360;
-                                it.yscale = 96;
-                            },
+                        .depth = -298,
+                        .create = ask,
                         .press = [](Game& g, Instance&) { g.freeplay = 1; },
-                        .any_press = end,
-                        .draw =
-                            [](const Game& g, const Instance& it, Canvas& canvas) {
-                                draw_button(canvas, it,
-                                            {.plate = Plate::leaf,
-                                             .icon = &Play_Icon,
-                                             .words = text(g, "for_ever"),
-                                             .letters = Letters::large});
-                            },
-                        .covers = true};
-
-// The tower that the board tells about.
-const Kind Upgrade_Sign{
-    .name = "Upgrade_Sign", .depth = -40, .draw = [](const Game&, const Instance&, Canvas&) {}};
-
-const Sprite Auto_Start_butt_spr{.name = "Auto_Start_butt_spr", .width = 44, .height = 44, .frames = 2};
-const Kind auto_start_button{
-    .name = "auto_start_button",
-    .sprite = &Auto_Start_butt_spr,
-    .depth = -203,
-    .tap = [](Game& g, Instance& button) { button.frame = g.autostart = g.autostart == 0; }};
+                        .any_press = [](Game& g, Instance& it) { g.destroy(it); },
+                        .draw = draw_offer};

@@ -1,91 +1,85 @@
 // Choosing a place to play: the tracks of a grade as pictures, with what the player has done there.
-#include "career/texts.h"
-#include "core/track_picture.h"
+#include "screens/flonk_cards.h"
 #include "screens/kinds.h"
 #include "screens/rooms.h"
-#include "screens/widgets.h"
+#include "screens/track_facts.h"
 
 namespace {
 
-constexpr int grades = 4, columns = 3;
-constexpr double card_width = 328, card_height = 162, top = 76;
-constexpr double last_wave = 90;
+constexpr Grid cards{{206, 8, 810, 560}, 3, 3, 6};
+constexpr Box side{8, 8, 190, 560};
+constexpr double mascots[grades] = {1, 4, 18, 348};  // by layer code: the harder, the larger
 
 void open_track(Game& g, Instance& card) {
     g.chosen.track = g.chosen.trackselect = card.count;
     open_menu(g, Run_Setup);
 }
 
-// What is still to be won is there, but pale.
-void draw_record(Canvas& canvas, const Sprite& icon, double record, const Box& box) {
-    draw_icon(canvas, icon, {middle(box).x, box.y + 15}, 28, 0, record > 0 ? 1 : 0.25);
-    if (record > 0)
-        write_in(canvas, grouped(record), {box.x, box.y + 28, box.width, 20},
-                 on_paper(Letters::small, Align::centre));
+// Side by side along the top of its picture.
+void draw_records(Canvas& canvas, const std::vector<Label>& records, Box row) {
+    const Writing writing = on_wood(Letters::small, Align::centre);
+    for (const Label& record : records) {
+        const Box badge = cut_left(row, canvas.text_size(record.words, writing).x + 36, 3);
+        canvas.box(badge, {ink, 0.75}, badge.height / 2);
+        draw_label(canvas, record, shrunk(badge, 2), writing);
+    }
 }
 
-void draw_card(const Game& g, const Instance& card, Canvas& canvas) {
-    const int number = static_cast<int>(card.count);
-    const Track& it = track(number);
-    Box box = box_of(canvas, card);
-    if (pressed(card)) box.y += 2;
-    draw_plate(canvas, Plate::paper, box);
-    const Box picture{box.x + 7, box.y + 7, 247, 148};
-    draw_track(canvas, it, picture);
-    canvas.frame(shrunk(picture, -2), {ink}, 3, 6);
-    write_in(canvas, g.settings.language == "pl" ? it.title_pl : it.title,
-             {picture.x + 6, picture.y + picture.height - 28, picture.width - 12, 26},
-             on_wood(Letters::medium));
-    const Career& career = g.career;
-    const double x = picture.x + picture.width + 5, width = box.x + box.width - x - 5;
-    draw_record(canvas, career.milestone[number] >= last_wave ? Medal_Icon : Flag_Icon,
-                career.milestone[number], {x, box.y + 7, width, 48});
-    draw_record(canvas, Star_Icon, career.score[number], {x, box.y + 57, width, 48});
-    draw_record(canvas, Endless_Icon, career.bestwave[number], {x, box.y + 107, width, 48});
+void draw_track_card(const Game& g, const Instance& card, Canvas& canvas) {
+    const Track& it = track(which(card));
+    const bool won = is_mastered(g.career, it);
+    Box face = draw_face(canvas, card, won ? Plate::honey : Plate::card);
+    cut_top(face, 4);
+    const Box name = cut_bottom(face, 24);
+    Box picture = box_around(middle(face), face.height * field.width / field.height, face.height);
+    draw_framed(canvas, it, picture);
+    write_in(canvas, title_of(g, it), shifted(name, 0, 1), on_paper(Letters::medium, Align::centre));
+    if (won) draw_icon(canvas, Grade_Icon, {picture.x + picture.width - 22, name.y - 30}, 60, it.grade - 1);
+    picture = shrunk(picture, 4);
+    draw_records(canvas, records_on(g.career, it), cut_top(picture, 24));
 }
 
 const Kind Track_Card{.name = "Track_Card",
                       .parent = &Button,
                       .alarm = {[](Game&, Instance& card) { card.visible = true; }},
                       .tap = open_track,
-                      .draw = draw_card};
+                      .draw = draw_track_card};
 
-void show_grade(Game& g, double grade) {
+void show_grade(Game& g, int grade) {
     g.destroy_all(Track_Card);
     int place = 0;
     for (const Track& it : tracks()) {
         if (it.grade != grade) continue;
-        Instance& card = put(g, Track_Card,
-                             {14 + place % columns * (card_width + 6),
-                              top + place / columns * (card_height + 4), card_width, card_height},
-                             it.number);
+        Instance& card = put(g, Track_Card, cards.cell(place++), it.number);
         card.visible = false;
-        g.set(card, 0, 1 + place);  // their pictures take a moment: they are dealt one by one
-        place++;
+        g.set(card, 0, place);  // their pictures take a moment: they are dealt one by one
     }
 }
 
-const Kind Grade_Tab{
-    .name = "Grade_Tab",
-    .parent = &Button,
-    .tap = [](Game& g, Instance& tab) { show_grade(g, tab.count); },
-    .draw =
-        [](const Game& g, const Instance& tab, Canvas& canvas) {
-            const Instance* shown = g.first(Track_Card);
-            const bool open = shown && track(static_cast<int>(shown->count)).grade == tab.count;
-            draw_button(canvas, tab,
-                        {.plate = open ? Plate::leaf : Plate::honey,
-                         .words = text(g, "grade_" + std::to_string(static_cast<int>(tab.count))),
-                         .letters = Letters::large});
-        }};
+void draw_tab(const Game& g, const Instance& tab, Canvas& canvas) {
+    const int grade = which(tab);
+    const bool open = track(which(*g.first(Track_Card))).grade == grade;
+    const Progress progress = mastered(g.career, grade);
+    Box face = shrunk(draw_face(canvas, tab, open ? Plate::leaf : Plate::honey, open), 6, 2);
+    write_in(canvas, grade_name(g, grade), cut_top(face, 42), on_wood(Letters::large, Align::centre));
+    draw_guest(canvas, mascots[grade - 1], 0, middle(cut_left(face, 76, 4)), grade == grades ? 72 : 58);
+    draw_label(canvas, {&Grade_Icon, out_of(progress.done, progress.of), grade - 1.0}, face,
+               on_wood(Letters::medium, Align::centre));
+}
+
+const Kind Grade_Tab{.name = "Grade_Tab",
+                     .parent = &Button,
+                     .tap = [](Game& g, Instance& tab) { show_grade(g, which(tab)); },
+                     .draw = draw_tab};
 
 void furnish(Game& g) {
     g.create(Backdrop, 0, 0);
-    put(g, Back_Button, {14, 8, 64, 58});
-    for (int grade = 1; grade <= grades; grade++)
-        put(g, Grade_Tab, {92 + (grade - 1) * 230.0, 8, 222, 58}, grade);
+    Box rest = side;
+    put(g, Back_Button, cut_top(rest, 58, 10));
+    const Grid tabs{rest, 1, grades};
+    for (int grade = 1; grade <= grades; grade++) put(g, Grade_Tab, tabs.cell(grade - 1), grade);
     show_grade(g, track(static_cast<int>(g.chosen.track)).grade);
-    g.create(News_Sign, 0, 0);
+    put(g, News_Sign, whole_screen);
 }
 
 }  // namespace

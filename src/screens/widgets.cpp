@@ -11,8 +11,7 @@ namespace {
 const Sprite Touch_Spr{.name = "Touch_Spr", .width = 1, .height = 1};
 
 void stay_on_panel(Game& g, Instance& it) {
-    if (it.value == nobody) return;
-    const Instance* panel = g.find(it.value);
+    const Instance* panel = it.value == nobody ? nullptr : g.find(it.value);
     if (!panel) return;
     it.x = panel->x + it.offset_x;
     it.y = panel->y + it.offset_y;
@@ -28,9 +27,19 @@ void press(Game& g, Instance& button) {
     g.sound("Button");
 }
 
-void dim(const Game&, const Instance& veil, Canvas& canvas) {
-    canvas.box(box_of(canvas, veil), {0x1a1030, 0.55});
+void let_go(Game&, Instance& button) { button.active = 0; }
+
+void draw_row(const Game& g, const Instance& it, Canvas& canvas) {
+    const ButtonRow& row = *it.kind->button;
+    draw_button(canvas, it, row.plate, {row.icon, row.text ? text(g, row.text) : ""}, row.letters);
 }
+
+const Kind Shade{.name = "Shade",
+                 .parent = &Panel,
+                 .depth = -299,
+                 .end_step = nothing,  // it does not move with its panel
+                 .draw = [](const Game&, const Instance&, Canvas& canvas) { draw_shade(canvas); }};
+const Kind Veil{.name = "Veil", .parent = &Shade, .depth = -299, .keys = {{Key::escape, close_menu}}};
 
 }  // namespace
 
@@ -39,61 +48,19 @@ const Kind Widget{.name = "Widget",
                   .destroy = take_along,
                   .end_step = stay_on_panel,
                   .draw = [](auto&, auto&, auto&) {}};
-const Kind Button{
-    .name = "Button", .parent = &Widget, .press = press, .any_release = [](Game&, Instance& button) {
-        button.active = 0;
-    }};
-void draw_panel(Canvas& canvas, const Box& box) {
-    draw_plate(canvas, Plate::board, box);
-    for (const int side : {-1, 1})
-        canvas.sprite(Sprig_Icon, {middle(box).x + side * (box.width / 2 - 12), box.y + 10},
-                      {.xscale = side * -1.4, .yscale = 1.4});
-}
-
-const Kind Panel{
-    .name = "Panel",
-    .parent = &Widget,
-    .depth = -300,
-    .draw = [](const Game&, const Instance& it, Canvas& canvas) { draw_panel(canvas, box_of(canvas, it)); },
-    .covers = true};
-const Kind Veil{.name = "Veil",
-                .parent = &Widget,
-                .depth = -299,
-                .keys = {{Key::escape, [](Game& g, Instance&) { close_menu(g); }}},
-                .draw = dim,
-                .covers = true};
-
-Instance& open_menu(Game& g, const Kind& kind) {
-    const Instance& veil = put(g, Veil, {0, 0, g.width(), g.height()});
-    Instance& menu = g.create(kind, veil.x, veil.y);
-    menu.value = veil.id;
-    return menu;
-}
-
-void close_menu(Game& g) {
-    g.menu = nullptr;
-    g.destroy_all(Veil);
-}
-
-void fill(Instance& it, const Box& box) {
-    it.x = box.x + box.width / 2;
-    it.y = box.y + box.height / 2;
-    it.xscale = box.width / it.sprite->width;
-    it.yscale = box.height / it.sprite->height;
-}
+const Kind Button{.name = "Button", .parent = &Widget, .press = press, .any_release = let_go};
+const Kind Panel{.name = "Panel", .parent = &Widget, .depth = -300, .covers = true};
 
 Instance& put(Game& g, const Kind& kind, const Box& box, double count) {
-    Instance& it = g.create(kind, box.x, box.y);
+    Instance& it = g.create(kind, middle(box).x, middle(box).y);
     it.count = count;
     fill(it, box);
     if (Event look = it.species->step) look(g, it);  // it may have to hide at once
-    it.last_x = it.x;
-    it.last_y = it.y;
     return it;
 }
 
 Instance& put_on(Game& g, const Instance& panel, const Kind& kind, const Box& box, double count) {
-    Instance& it = put(g, kind, {panel.x + box.x, panel.y + box.y, box.width, box.height}, count);
+    Instance& it = put(g, kind, box, count);
     it.value = panel.id;
     it.offset_x = it.x - panel.x;
     it.offset_y = it.y - panel.y;
@@ -101,59 +68,137 @@ Instance& put_on(Game& g, const Instance& panel, const Kind& kind, const Box& bo
     return it;
 }
 
-Box box_of(const Canvas& canvas, const Instance& it) {
-    const Point at = canvas.place(it);
-    const double width = it.sprite->width * it.xscale, height = it.sprite->height * it.yscale;
-    return {at.x - width / 2, at.y - height / 2, width, height};
+void fill(Instance& it, const Box& box) {
+    it.x = it.last_x = middle(box).x;
+    it.y = it.last_y = middle(box).y;
+    it.xscale = box.width / it.sprite->width;
+    it.yscale = box.height / it.sprite->height;
 }
+
+Box box_of(const Canvas& canvas, const Instance& it) {
+    return box_around(canvas.place(it), it.sprite->width * it.xscale, it.sprite->height * it.yscale);
+}
+
+void open_menu(Game& g, const Kind& kind) {
+    const Instance& veil = put(g, Veil, whole_screen);
+    g.create(kind, veil.x, veil.y).value = veil.id;
+}
+
+void close_menu(Game& g, Instance&) {
+    g.menu = nullptr;
+    g.destroy_all(Veil);
+}
+
+void put_shade_behind(Game& g, const Instance& panel) { put(g, Shade, whole_screen).value = panel.id; }
+
+bool is_shaded(const Game& g) { return g.count(Shade) > 0; }
+
+// --- pictures and amounts
 
 void draw_icon(Canvas& canvas, const Sprite& icon, Point at, double size, double frame, double alpha) {
     const double scale = size / std::max(icon.width, icon.height);
     canvas.sprite(icon, at, {.frame = frame, .xscale = scale, .yscale = scale, .alpha = alpha});
 }
 
-// Hands and tools reach beyond the picture's own size.
+void draw_icon_in(Canvas& canvas, const Sprite& icon, const Box& box, double frame, double alpha) {
+    draw_icon(canvas, icon, middle(box), shorter_side(box), frame, alpha);
+}
+
 void draw_portrait(Canvas& canvas, const Sprite& sprite, Point at, double size, double alpha) {
-    draw_icon(canvas, sprite, at, 0.8 * size, sprite.frames - 1, alpha);
+    constexpr double without_tools = 0.86;  // they reach beyond the picture's own size
+    const double scale = without_tools * size / std::max(sprite.width, sprite.height);
+    canvas.sprite(
+        sprite, at,
+        {.frame = sprite.frames - 1.0, .angle = 270, .xscale = scale, .yscale = scale, .alpha = alpha});
 }
 
-void draw_amount(Canvas& canvas, const Sprite& icon, double amount, const Box& box, Writing writing) {
-    const double size = std::min(box.height, canvas.text_size("0", writing).y);
-    draw_icon(canvas, icon, {box.x + size / 2, box.y + box.height / 2}, size);
-    write_in(canvas, grouped(amount), {box.x + size + 4, box.y, box.width - size - 4, box.height}, writing);
+void draw_label(Canvas& canvas, const Label& label, const Box& box, Writing writing) {
+    if (label.words.empty()) {
+        if (label.icon) draw_icon_in(canvas, *label.icon, box, label.frame);
+        return;
+    }
+    const double size = label.icon ? std::min(box.height, 1.35 * canvas.text_size("0", writing).y) : 0;
+    const double gap = size / 7;
+    Box room = box;
+    cut_left(room, size, gap);
+    writing = fitting(canvas, label.words, room, writing);
+    const double spare = std::max(0.0, room.width - canvas.text_size(label.words, writing).x);
+    const double indent = writing.align == Align::left    ? 0
+                          : writing.align == Align::right ? spare
+                                                          : spare / 2;
+    if (label.icon)
+        draw_icon(canvas, *label.icon, {box.x + indent + size / 2, middle(box).y}, size, label.frame);
+    write_in(canvas, label.words, room, writing);
 }
 
-void draw_button(Canvas& canvas, const Instance& button, const Face& face) {
+// --- panels and buttons
+
+void draw_panel(Canvas& canvas, const Box& box, std::string_view heading) {
+    draw_plate(canvas, Plate::board, box);
+    for (const int side : {-1, 1})
+        canvas.sprite(Sprig_Icon, {middle(box).x + side * (box.width / 2 - 10), box.y + 8},
+                      {.xscale = side * -1.7, .yscale = 1.7});
+    const Writing writing = on_wood(Letters::large, Align::centre);
+    const double width = std::max(160.0, canvas.text_size(heading, writing).x) + 2 * ribbon_height;
+    Box ribbon = box_around({middle(box).x, box.y + 8}, width, ribbon_height);
+    draw_plate(canvas, Plate::ribbon, ribbon);
+    cut_bottom(ribbon, 10);  // only its ends hang so low
+    write_in(canvas, heading, ribbon, writing);
+}
+
+Box draw_face(Canvas& canvas, const Instance& button, Plate plate, bool chosen) {
+    const bool down = pressed(button) || chosen;
     Box box = box_of(canvas, button);
-    draw_button_plate(canvas, face.plate, box, pressed(button));
-    box = {box.x + 7, box.y + (pressed(button) ? 3 : 0), box.width - 14, box.height - 5};
-    const double size = face.icon ? 0.8 * std::min(box.width, box.height) : 0,
-                 gap = face.icon && !face.words.empty() ? 6 : 0;
-    const Box room{box.x + size + gap, box.y, box.width - size - gap, box.height};
-    Writing writing = on_wood(face.letters, Align::centre);
-    while (writing.letters > Letters::medium && canvas.text_size(face.words, writing).x > room.width)
-        writing.letters =
-            static_cast<Letters>(static_cast<int>(writing.letters) - 1);  // rather than two lines
-    writing = fitting(canvas, face.words, room, writing);
-    const double words = face.words.empty() ? 0 : canvas.text_size(face.words, writing).x;
-    const double left = middle(box).x - (size + gap + words) / 2;
-    if (face.icon) draw_icon(canvas, *face.icon, {left + size / 2, middle(box).y}, size, face.frame);
-    if (words > 0) write_in(canvas, face.words, {left + size + gap, box.y, words + 1, box.height}, writing);
+    draw_plate(canvas, plate, box, down);
+    cut_bottom(box, 4);
+    return shifted(shrunk(box, 4), 0, down ? 3 : 0);
+}
+
+void draw_button(Canvas& canvas, const Instance& button, Plate plate, const Label& label, Letters letters) {
+    const Box face = draw_face(canvas, button, plate);
+    draw_label(canvas, label, shrunk(face, face.height / 12), on_wood(letters, Align::centre));
+}
+
+Box draw_switch(Canvas& canvas, const Instance& button, const Label& label, bool on, double note_width) {
+    Box face = shrunk(draw_face(canvas, button, Plate::card), 5, 1);
+    draw_icon(canvas, Switch_Icon, middle(cut_right(face, 52, 4)), 52, on);
+    const Box note = cut_right(face, note_width);
+    draw_label(canvas, label, face, on_paper(Letters::medium));
+    return note;
+}
+
+// On a small one the tag lies over the feet of the picture.
+static void draw_small_card(Canvas& canvas, Box face, const CardFace& card) {
+    card.picture(face);
+    write_in(canvas, card.tag.words, cut_bottom(face, 12),
+             on_wood(Letters::small, Align::centre, card.too_dear ? blush : cream));
+}
+
+void draw_card(Canvas& canvas, const Instance& button, const CardFace& card) {
+    constexpr double roomy = 100;
+    Box face = draw_face(canvas, button, card.plate, card.chosen);
+    if (shorter_side(face) < roomy) return draw_small_card(canvas, face, card);
+    if (!card.tag.words.empty()) {
+        const Box tag = shrunk(cut_bottom(face, 28, 1), 3, 0);
+        canvas.box(tag, {ink, 0.5}, 10);
+        draw_label(canvas, card.tag, shrunk(tag, 2),
+                   on_wood(Letters::medium, Align::centre, card.too_dear ? blush : cream));
+    }
+    Writing writing = on_paper(Letters::small, Align::centre);
+    writing.wrap = face.width - 4;
+    const Box name = cut_bottom(face, canvas.text_size(card.name, writing).y + 2);
+    const double size = std::min(0.82 * face.width, face.height - 4);
+    canvas.disc(middle(face), size / 2, {0xffffff, 0.4});
+    card.picture(box_around(middle(face), size, size));
+    canvas.text(card.name, {middle(name).x, name.y}, writing);
+    if (card.corner.empty()) return;
+    const Box corner{face.x + 2, face.y + 2, 26, 26};
+    canvas.box(corner, {ink, 0.6}, corner.height / 2);
+    write_in(canvas, card.corner, corner, on_wood(Letters::small, Align::centre));
 }
 
 Kind button(const char* name, const ButtonRow& look, Event tap) {
     static std::deque<ButtonRow> rows;
-    return {.name = name,
-            .parent = &Button,
-            .tap = tap,
-            .draw =
-                [](const Game& g, const Instance& it, Canvas& canvas) {
-                    const ButtonRow& row = *it.kind->button;
-                    draw_button(canvas, it,
-                                {.plate = row.plate,
-                                 .icon = row.icon,
-                                 .words = row.text ? std::string_view(text(g, row.text)) : "",
-                                 .letters = row.letters});
-                },
-            .button = &rows.emplace_back(look)};
+    return {
+        .name = name, .parent = &Button, .tap = tap, .draw = draw_row, .button = &rows.emplace_back(look)};
 }

@@ -4,32 +4,70 @@
 #include "screens/icons.h"
 #include "screens/looks.h"
 
+#include <functional>
+
 extern const Kind Widget;
 extern const Kind Button;  // lies deeper while it is pressed
 extern const Kind Panel;   // a board that others stand on; nothing behind it can be pressed
-extern const Kind Veil;    // dims the whole screen and keeps presses from it
-
-// A panel in the middle of the screen, over everything else. Escape closes it too.
-Instance& open_menu(Game&, const Kind& panel);
-void close_menu(Game&);
 
 // `count` says which one of its kind it is.
 Instance& put(Game&, const Kind&, const Box&, double count = 0);
-// On a panel it moves with it, lies before it and ends with it. The box counts from the panel's middle.
+// On a panel it moves with it, lies before it and ends with it.
 Instance& put_on(Game&, const Instance& panel, const Kind&, const Box&, double count = 0);
 void fill(Instance&, const Box&);
 Box box_of(const Canvas&, const Instance&);
 
+inline int which(const Instance& it) { return static_cast<int>(it.count); }
 inline bool pressed(const Instance& button) { return button.active == 1; }
 
-struct Face {  // of a button: a picture, words, or both
-    Plate plate = Plate::honey;
+// A panel in the middle of the screen, over everything else. Escape closes it too.
+void open_menu(Game&, const Kind& panel);
+void close_menu(Game&, Instance& any_button);
+void put_shade_behind(Game&, const Instance& panel);  // dims the rest and keeps presses from it
+bool is_shaded(const Game&);
+
+// --- pictures and amounts
+
+void draw_icon(Canvas&, const Sprite&, Point middle, double size, double frame = 0, double alpha = 1);
+void draw_icon_in(Canvas&, const Sprite&, const Box&, double frame = 0,
+                  double alpha = 1);  // as large as fits
+// A tower or what it wears, at rest and looking at the player.
+void draw_portrait(Canvas&, const Sprite&, Point middle, double size, double alpha = 1);
+
+struct Label {  // a sign, words, or the one before the other
     const Sprite* icon = nullptr;
+    std::string words = {};
     double frame = 0;
-    std::string_view words = {};
-    Letters letters = Letters::medium;
 };
-void draw_button(Canvas&, const Instance& button, const Face&);
+void draw_label(Canvas&, const Label&, const Box&, Writing);
+
+// --- panels and buttons
+
+constexpr double ribbon_height = 64;
+void draw_panel(Canvas&, const Box&, std::string_view heading);  // a board with a ribbon and leaves
+
+// What the ribbon and the rim leave free.
+constexpr Box inside_panel(const Box& panel) {
+    Box inside = shrunk(panel, 20, 18);
+    cut_top(inside, ribbon_height / 2);
+    return inside;
+}
+
+// Draws the plate of a button, and tells where its face is now. One that is `chosen` stays down.
+Box draw_face(Canvas&, const Instance& button, Plate, bool chosen = false);
+void draw_button(Canvas&, const Instance& button, Plate, const Label&, Letters = Letters::medium);
+// What is either on or off. Tells what room is left between its words and its knob.
+Box draw_switch(Canvas&, const Instance& button, const Label&, bool on, double note_width = 0);
+
+struct CardFace {  // a picture of something to be had; a card with room for it tells its name too
+    Plate plate;
+    std::function<void(const Box&)> picture;
+    std::string_view name = {};
+    Label tag = {};           // its price, or what stands in place of that
+    std::string corner = {};  // a number
+    bool too_dear = false, chosen = false;
+};
+void draw_card(Canvas&, const Instance& button, const CardFace&);
 
 struct ButtonRow {  // a button that always looks the same
     const char* text = nullptr;
@@ -38,10 +76,3 @@ struct ButtonRow {  // a button that always looks the same
     Letters letters = Letters::medium;
 };
 Kind button(const char* name, const ButtonRow&, Event tap);
-
-void draw_panel(Canvas&, const Box&);  // a board with leaves on its corners
-void draw_icon(Canvas&, const Sprite&, Point middle, double size, double frame = 0, double alpha = 1);
-// A tower, an agent or a flonk at rest, as large as fits.
-void draw_portrait(Canvas&, const Sprite&, Point middle, double size, double alpha = 1);
-// A sign and a number behind it, from the left.
-void draw_amount(Canvas&, const Sprite& icon, double amount, const Box&, Writing);

@@ -23,7 +23,10 @@ struct Hands : Player {
     void press_on(const char* kind, double count = any) {
         const Instance* it = see(kind, count);
         if (!it) throw std::runtime_error(std::string("nothing like this is on the screen: ") + kind);
-        const Box box = bounds(*it);
+        press_on(*it);
+    }
+    void press_on(const Instance& it) {
+        const Box box = bounds(it);
         press(box.x + box.width / 2, box.y + box.height / 2);
     }
 };

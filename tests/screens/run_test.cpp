@@ -1,5 +1,5 @@
-#include "career/texts.h"
 #include "core/kinds.h"
+#include "core/targeting.h"
 #include "screens/hands.h"
 #include "towers/kinds.h"
 
@@ -83,6 +83,83 @@ TEST(RunScreen, BehindTheMenuTheRunStandsStill) {
     EXPECT_EQ(g.count(*kind_named("Pause_Menu")), 0);
     EXPECT_GT(g.first(Flonk)->progress, way);
     EXPECT_EQ(g.game_speed, 1);
+}
+
+TEST(RunScreen, TheArrowOfTheFirstRunLeadsThroughAPlacementAnUpgradeAndAWave) {
+    Hands player;
+    Game& g = player.game;
+    player.begin_run();
+    for (int presses = 0; presses < 5; presses++) {
+        const Instance* hint = player.see("First_Steps");
+        ASSERT_TRUE(hint && g.find(hint->target)) << presses;
+        player.press_on(*g.find(hint->target));
+        player.run(1);
+    }
+    EXPECT_EQ(g.count(Dart_Monkey_2), 1);
+    EXPECT_EQ(g.wavenow, 1);
+    EXPECT_FALSE(player.see("First_Steps"));
+}
+
+TEST(RunScreen, OnlyTheFingerThatHasChosenDropsATower) {
+    Hands player;
+    Game& g = player.game;
+    player.begin_run();
+    const Point card = outline(*player.see("Shop_Card")).centre, tile = outline(*player.see("Block")).centre;
+    auto drag = [&](Point from) {
+        g.send({Input::press, from.x, from.y});
+        player.run(3);
+        g.send({Input::release, tile.x, tile.y});
+        player.run(1);
+    };
+    player.press(card.x, card.y);
+    player.press_on("Pause_Button");
+    drag(outline(*player.see("Go_On_Button")).centre);
+    EXPECT_EQ(g.count(Varada), 0);
+    player.press_on("Put_Back_Button");
+    drag(card);
+    EXPECT_EQ(g.count(Varada), 1);
+}
+
+TEST(RunScreen, OneFingerGivesATowerItsOrders) {
+    Hands player;
+    Game& g = player.game;
+    g.career.counter(Family::DM, Side::M) = 11;
+    player.begin_run();
+    g.money = 2000;
+    Instance& tower = g.create(Dart_Monkey_3, 400, 240);
+    player.press_on("Shop_Card", static_cast<double>(Family::TS));
+    player.press_on(tower);  // he has changed his mind
+    player.run(1);
+    EXPECT_EQ(g.towerselect, 0);
+
+    player.press_on("Aim_Button");
+    player.press_on("Aim_Choice", targeting::weak);
+    EXPECT_EQ(tower.targeting_mode, targeting::weak);
+    EXPECT_FALSE(player.see("Aim_Choice"));
+
+    player.press_on("Special_Button");
+    player.press_on("Deal_Card");
+    EXPECT_EQ(tower.kind, &Spike_o_Pult_Plus);
+    EXPECT_FALSE(player.see("sell_tower_butt"));  // a purchase ends the selection
+
+    player.press_on(tower);
+    EXPECT_TRUE(player.see("sell_tower_butt"));
+    player.press_on("Block");
+    EXPECT_EQ(tower.select, 0);
+}
+
+TEST(RunScreen, TheEndOfARunLeavesOnlyItsOwnWaysOut) {
+    Hands player;
+    Game& g = player.game;
+    player.begin_run();
+    g.life = 0;
+    player.run(30);
+    player.press_on("Shop_Card");
+    player.strike(Key::escape);
+    EXPECT_EQ(g.towerselect, 0);
+    EXPECT_FALSE(player.see("Pause_Menu"));
+    player.press_on("Play_Again_Button");
+    EXPECT_EQ(g.life, 200);
 }
 
 TEST(RunScreen, ADeveloperPutsAnyTowerAnywhere) {

@@ -1,0 +1,125 @@
+// What the selected tower can become: a card for each offer, and the way to its special path.
+#include "career/shop.h"
+#include "career/texts.h"
+#include "career/upgrade_texts.h"
+#include "screens/kinds.h"
+#include "screens/tower_board.h"
+#include "screens/widgets.h"
+#include "towers/tower.h"
+
+#include <optional>
+
+namespace {
+
+constexpr int most_deals = 3;
+
+std::optional<Deal> deal_on(const Game& g, const Instance& card) {
+    const std::vector<Deal> deals = tower_panel(g).deals;
+    if (card.count >= deals.size()) return std::nullopt;
+    return deals[which(card)];
+}
+
+bool to_be_had(const Game& g, const Deal& deal) { return deal.open && g.money >= deal.price; }
+
+void lay_card(Game& g, Instance& card) {
+    const auto deals = static_cast<int>(tower_panel(g).deals.size());
+    card.visible = which(card) < deals && shows_tower(g);
+    if (card.visible)
+        fill(card, deals == 1 ? board_places.next : Grid{board_places.paths, deals, 1, 2}.cell(which(card)));
+}
+
+void buy(Game& g, Instance& card) {
+    const std::optional<Deal> deal = deal_on(g, card);
+    if (!deal || !to_be_had(g, *deal)) return g.sound("Refused");
+    request(g, *deal);
+}
+
+struct CardPlaces {
+    Box picture, name, price, what;
+    Letters letters;  // of the name and the price
+};
+
+CardPlaces alone_on(Box face) {
+    CardPlaces it{};
+    it.letters = Letters::medium;
+    it.picture = cut_left(face, 76, 2);
+    it.name = cut_top(face, 29);
+    it.price = shrunk(cut_right(it.name, 92), 2);
+    it.what = face;
+    return it;
+}
+
+CardPlaces crowded_on(Box face) {
+    CardPlaces it{};
+    it.letters = Letters::small;
+    it.name = shrunk(cut_top(face, 18), 4, 0);
+    it.picture = cut_left(face, 44);
+    it.price = cut_bottom(it.picture, 15);
+    it.what = face;
+    return it;
+}
+
+void draw_deal(const Game& g, const Instance& card, Canvas& canvas) {
+    const std::optional<Deal> deal = deal_on(g, card);
+    if (!deal) return;
+    const Box face = draw_face(canvas, card,
+                               !to_be_had(g, *deal) ? Plate::stone
+                               : deal->special      ? Plate::sky
+                                                    : Plate::leaf);
+    const bool alone = tower_panel(g).deals.size() == 1;
+    const CardPlaces at = alone ? alone_on(face) : crowded_on(face);
+    const std::string key = upgrade_key(deal->family, deal->side, deal->tier, deal->special);
+    draw_portrait(canvas, *deal->into->sprite, middle(at.picture), shorter_side(at.picture) + 2,
+                  deal->open ? 1 : 0.5);
+    if (!deal->open) draw_icon(canvas, Lock_Icon, middle(at.picture), 0.6 * shorter_side(at.picture));
+    write_in(canvas, text(g, key), at.name, on_wood(at.letters));
+    draw_label(
+        canvas, {alone ? &Coin_Icon : nullptr, grouped(deal->price)}, at.price,
+        on_wood(at.letters, alone ? Align::right : Align::centre, g.money >= deal->price ? cream : blush));
+    canvas.box(at.what, {cream, 0.9}, 8);
+    write_in(canvas, text(g, key + "_desc"), shrunk(at.what, alone ? 7 : 3, 0), on_paper(Letters::small));
+}
+
+// --- the special path
+
+// The same as choosing the family in the shop and pressing the tower. Pressing it once more disarms it.
+void arm(Game& g, Instance&) {
+    const TowerPanel panel = tower_panel(g);
+    if (!panel.tower) return;
+    if (!panel.armed) g.towerselect = row_of(*panel.tower).place.number();
+    select_tower(g, *g.find(panel.tower->id));
+}
+
+const Kind Special_Button{
+    .name = "Special_Button",
+    .parent = &Button,
+    .depth = places::on_the_wall,
+    .step = [](Game& g, Instance& it) { it.visible = shows_tower(g) && tower_panel(g).can_arm; },
+    .tap = arm,
+    .draw =
+        [](const Game& g, const Instance& it, Canvas& canvas) {
+            draw_switch(canvas, it, {&Star_Icon, text(g, "special_path")}, tower_panel(g).armed);
+        },
+    .covers = true};
+
+}  // namespace
+
+const Kind Deal_Card{.name = "Deal_Card",
+                     .parent = &Button,
+                     .depth = places::on_the_wall,
+                     .step = lay_card,
+                     .tap = buy,
+                     .draw = draw_deal};
+
+void put_deals(Game& g) {
+    for (int n = 0; n < most_deals; n++) put(g, Deal_Card, board_places.next, n);
+    Box above = shifted(places::desk, 0, -places::desk.height);
+    above = cut_bottom(above, 42);
+    put(g, Special_Button, cut_right(above, 250));
+}
+
+std::string why_locked(const Game& g, const Deal& deal) {
+    return text(
+        g, deal.special ? "locked_special" : "locked_tier",
+        {grouped(deal.tier), grouped(deal.special ? special_price(deal.price) : unlock_price(deal.price))});
+}

@@ -1,0 +1,125 @@
+// What the selected tower can be told: whom to aim at, to use its ability, to leave.
+#include "career/texts.h"
+#include "core/kinds.h"
+#include "core/targeting.h"
+#include "screens/tower_board.h"
+#include "screens/widgets.h"
+#include "towers/tower.h"
+
+namespace {
+
+Instance* selected(Game& g) {
+    const Instance* tower = tower_panel(g).tower;
+    return tower ? g.find(tower->id) : nullptr;
+}
+
+// --- whom it aims at
+
+constexpr int modes = static_cast<int>(targeting::weak) + 1;
+constexpr Box aim_menu{places::desk.x - 12, places::desk.y - 87, 440, 88};
+
+const std::string& mode_name(const Game& g, double mode) {
+    return text(g, "aim_" + std::to_string(static_cast<int>(mode)));
+}
+
+void draw_mode(const Game& g, const Instance& it, Canvas& canvas) {
+    const Instance* tower = tower_panel(g).tower;
+    const bool chosen = tower && tower->targeting_mode == it.count;
+    Box face = draw_face(canvas, it, chosen ? Plate::leaf : Plate::sky, chosen);
+    write_in(canvas, mode_name(g, it.count), cut_bottom(face, 18), on_wood(Letters::small, Align::centre));
+    draw_icon_in(canvas, Aim_Icon, face, it.count);
+}
+
+// It answers the press itself: with the tap that follows, its menu has already gone.
+const Kind Aim_Choice{.name = "Aim_Choice",
+                      .parent = &Button,
+                      .press =
+                          [](Game& g, Instance& it) {
+                              g.sound("Button");
+                              if (Instance* tower = selected(g)) tower->targeting_mode = it.count;
+                          },
+                      .draw = draw_mode};
+
+void put_modes(Game& g, Instance& menu) {
+    fill(menu, aim_menu);
+    const Grid row{shrunk(aim_menu, 7), modes, 1, 3};
+    for (int mode = 0; mode < modes; mode++) put_on(g, menu, Aim_Choice, row.cell(mode), mode);
+}
+
+const Kind Aim_Menu{
+    .name = "Aim_Menu",
+    .parent = &Panel,
+    .depth = places::on_the_wall - 10,
+    .create = put_modes,
+    .step =
+        [](Game& g, Instance& menu) {
+            if (!shows_tower(g)) g.destroy(menu);
+        },
+    .any_press = [](Game& g, Instance& menu) { g.destroy(menu); },
+    .draw = [](const Game&, const Instance&, Canvas& canvas) { draw_plate(canvas, Plate::board, aim_menu); }};
+
+// A menu that opens does not hear this press; one that is open does, and closes.
+void open_modes(Game& g, Instance&) {
+    g.sound("Button");
+    if (g.count(Aim_Menu) == 0) g.create(Aim_Menu, 0, 0);
+}
+
+void draw_aim(const Game& g, const Instance& it, Canvas& canvas) {
+    const Instance* tower = tower_panel(g).tower;
+    if (!tower) return;
+    const Box face = draw_face(canvas, it, Plate::sky, g.count(Aim_Menu) > 0);
+    draw_label(canvas, {&Sights_Icon, mode_name(g, tower->targeting_mode)}, shrunk(face, 0, 7),
+               on_wood(Letters::small, Align::centre));
+}
+
+const Kind Aim_Button{
+    .name = "Aim_Button",
+    .parent = &Button,
+    .depth = places::on_the_wall,
+    .step = [](Game& g, Instance& it) { it.visible = shows_tower(g) && tower_panel(g).aims; },
+    .press = open_modes,
+    .draw = draw_aim};
+
+// --- its ability
+
+void use_ability(Game& g, Instance&) {
+    if (!tower_panel(g).ready) return g.sound("Refused");
+    abilities::use(g, *selected(g));
+}
+
+void draw_ability(const Game& g, const Instance& it, Canvas& canvas) {
+    const TowerPanel panel = tower_panel(g);
+    if (!panel.tower) return;
+    if (panel.ready)
+        return draw_button(canvas, it, Plate::honey, {&Bolt_Icon, text(g, "ability_ready")}, Letters::large);
+    const bool at_work = panel.tower->active == 1;
+    Box face = shrunk(draw_face(canvas, it, at_work ? Plate::sky : Plate::stone), 10, 6);
+    draw_icon_in(canvas, Bolt_Icon, cut_left(face, face.height, 4), 0, at_work ? 1 : 0.6);
+    draw_bar(canvas, shrunk(cut_bottom(face, 24), 0, 2), at_work ? 1 : panel.charge / panel.needed, gold);
+    write_in(canvas, text(g, at_work ? "ability_at_work" : "ability_charging"), face,
+             on_wood(Letters::medium));
+}
+
+const Kind Ability_Button{
+    .name = "Ability_Button",
+    .parent = &Button,
+    .depth = places::on_the_wall,
+    .step = [](Game& g, Instance& it) { it.visible = shows_tower(g) && tower_panel(g).has_ability; },
+    .tap = use_ability,
+    .draw = draw_ability};
+
+// --- selling
+
+// The sell button is only there beside a tower that the desk tells about.
+const Kind Sell_Place{.name = "Sell_Place", .end_step = [](Game& g, Instance&) {
+                          for (Instance& button : g.all(sell_tower_butt)) button.visible = shows_tower(g);
+                      }};
+
+}  // namespace
+
+void put_orders(Game& g) {
+    put(g, Aim_Button, board_places.aim);
+    put(g, Ability_Button, board_places.next);
+    g.create(sell_tower_butt, middle(board_places.sell).x, middle(board_places.sell).y).visible = false;
+    g.create(Sell_Place, 0, 0);
+}

@@ -1,0 +1,174 @@
+#include "screens/layout.h"
+
+#include "career/shop.h"
+#include "core/kinds.h"
+#include "core/panels.h"
+#include "core/track.h"
+#include "screens/hands.h"
+#include "screens/run_places.h"
+#include "towers/tower.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+constexpr double finger = 40;
+
+bool meet(const Box& a, const Box& b) {
+    return a.x < b.x + b.width && b.x < a.x + a.width && a.y < b.y + b.height && b.y < a.y + a.height;
+}
+
+// Paints nothing. It sees to it that every text stays on its plate and clear of the others.
+class Proofreader : public Canvas {
+public:
+    void read(const Game& g) {
+        plates = {whole_screen};
+        texts.clear();
+        g.draw(*this);
+        for (const Instance& it : g.all(*kind_named("Button")))
+            EXPECT_TRUE(!it.visible || shorter_side(bounds(it)) >= finger) << it.kind->name << " is small";
+    }
+
+    void text(std::string_view words, Point at, const Writing& writing) override {
+        constexpr double leading = 3;
+        const Point size = text_size(words, writing);
+        const double left = at.x - size.x * static_cast<int>(writing.align) / 2;
+        const Box box = shrunk({left, at.y, size.x, size.y}, 0, leading);
+        EXPECT_NE(words, "not found");
+        const auto plate = std::ranges::find_if(
+            plates, [&](const Box& it) { return it.holds(middle(box).x, middle(box).y); });
+        if (plate == plates.end()) return;  // it waits beyond the edge of the screen
+        EXPECT_TRUE(plate->holds(box.x, box.y) && plate->holds(box.x + box.width, box.y + box.height))
+            << words << " sticks out";
+        for (const auto& [other, place] : texts)
+            EXPECT_FALSE(meet(box, place)) << words << " runs into " << other;
+        texts.emplace_back(words, box);
+    }
+    Point text_size(std::string_view words, const Writing& writing) override {
+        return paper.painter().text_size(words, writing);
+    }
+    void drawing(std::string_view key, const Box& box, std::string (*)(const void*), const void*) override {
+        if (!key.starts_with("plate")) return;
+        constexpr double shadow = 6, rim = 2;
+        const Box plate = shrunk(box, key.starts_with("plate 0") ? rim : shadow + rim);
+        plates.push_front(plate);
+        std::erase_if(texts, [&](const auto& it) { return meet(it.second, plate); });
+    }
+
+    void sprite(const Sprite&, Point, const Pose&) override {}
+    void box(const Box&, Colour, double) override {}
+    void frame(const Box&, Colour, double, double) override {}
+    void disc(Point, double, Colour) override {}
+    void ring(Point, double, Colour, double) override {}
+    void line(Point, Point, Colour, double) override {}
+
+private:
+    Paper paper{16, 9};
+    std::deque<Box> plates;  // the uppermost first
+    std::vector<std::pair<std::string, Box>> texts;
+};
+
+// Somebody with long numbers, in either language.
+struct Layout : testing::TestWithParam<const char*> {
+    Layout() {
+        g.settings.language = GetParam();
+        g.career.XP = 52'000'000, g.career.rank = 100;
+        g.career.monkeymoney = 123'456, g.career.QV = 1234;
+        g.career.milestone = 90, g.career.score = 12'345'678, g.career.bestwave = 120;
+    }
+
+    void read() { reader.read(g); }
+    void read_after(const char* kind, double count = Hands::any) {
+        player.press_on(kind, count);
+        player.run(10);
+        read();
+    }
+    // What it finds may have gone with the first press.
+    std::vector<double> each(const char* kind) {
+        std::vector<double> counts;
+        for (const Instance& it : g.all(*kind_named(kind))) counts.push_back(it.count);
+        return counts;
+    }
+
+    Hands player;
+    Game& g = player.game;
+    Proofreader reader;
+};
+
+TEST_P(Layout, FromTheTitleToTheRunEverythingFits) {
+    for (const char* news : {"career_damaged", "career_unreadable", "career_not_saved"}) {
+        g.news = {news};
+        player.run(1);
+        read();
+        read_after("Understood_Button");
+    }
+    read_after("Settings_Button");
+    read_after("Close_Button");
+    read_after("Play_Button");
+    for (const Track& it : tracks()) {
+        read_after("Grade_Tab", it.grade);
+        read_after("Track_Card", it.number);
+        player.press_on("Not_Here_Button");
+    }
+}
+
+TEST_P(Layout, InTheCareerEverythingFits) {
+    for (const FamilyRow& family : families) g.career.counter(family.family, family.special) = 11;
+    read_after("Career_Button");
+    for (const double family : each("Family_Card")) {
+        read_after("Family_Card", family);
+        for (const double ware : each("Ware_Card")) read_after("Ware_Card", ware);
+    }
+    for (const double tab : each("Career_Tab")) {
+        read_after("Career_Tab", tab);
+        for (const double ware : each("Ware_Card")) {
+            read_after("Ware_Card", ware);
+            read_after("Buy_Button");
+        }
+    }
+}
+
+TEST_P(Layout, EveryTowerAndEveryWaveFitsItsPlace) {
+    player.begin_run();
+    g.money = g.points = 9'999'999;
+    for (const double choice : each("Shop_Card")) read_after("Shop_Card", choice);
+    for (const Kind* kind : Kind::all()) {
+        if (!kind->tower || kind->tower->place.line > 0) continue;
+        Instance& tower = g.create(*kind, 400, 240);
+        for (const double counter : {0, 13}) {
+            for (auto& family : g.career.counters) family.fill(counter);
+            read_after(kind->name);
+        }
+        tower.targeting_mode = kind->number % 5;
+        if (player.see("Aim_Button")) read_after("Aim_Button");
+        g.destroy(tower);
+    }
+    for (g.wave = 1; g.wave <= 91; g.wave++) {
+        player.run(40);
+        read();
+    }
+}
+
+TEST_P(Layout, ThePanelsOfARunFit) {
+    player.begin_run();
+    read_after("Pause_Button");
+    player.press_on("Go_On_Button");
+    g.points = 12'345'678, g.career.XP *= 1.1;
+    for (const Kind* kind : {&Freeplay_Ask, &Victory, &Failure}) {
+        Instance& panel = slide_in(g, *kind);
+        player.run(30);
+        read();
+        g.destroy(panel);
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(Languages, Layout, testing::Values("en", "pl"),
+                         [](const auto& it) { return std::string(it.param); });
+
+TEST(Shop, HasRoomForEveryFamilyAndAgent) {
+    constexpr int agents = 5;
+    for (int cards = 1; cards <= std::ssize(families) + agents; cards++)
+        EXPECT_GE(shorter_side(roomiest(shrunk(places::shop, 6), cards, 4).cell(0)), finger) << cards;
+}
+
+}  // namespace
