@@ -7,9 +7,10 @@
 namespace {
 
 constexpr const char* font_file = FLONKFALL_FONT;
-constexpr double heights[] = {16, 20, 30, 64};  // of the letters small, medium, large and title
+constexpr double heights[] = {16, 21, 33};  // of the letters small, medium and large
 constexpr double ruler_height = 100;
 constexpr double line_height = 1.15;
+constexpr double headroom = 0.1;  // of their height; without it the letters would sit low in their line
 
 double height(Letters letters) { return heights[static_cast<int>(letters)]; }
 double spacing(const Writing& writing) {
@@ -40,11 +41,11 @@ Writer::Writer(SDL_Renderer* renderer)
 void Writer::resize(double pixels_per_unit) {
     if (scale == pixels_per_unit && fonts[0]) return;
     scale = pixels_per_unit;
-    for (int n = 0; n < 4; n++) {
+    for (std::size_t n = 0; n < std::size(heights); n++) {
         fonts[n] = open(heights[n] * scale);
         rims[n] = open(heights[n] * scale);
         TTF_SetFontOutline(rims[n].get(),
-                           std::max(1, static_cast<int>(std::lround(heights[n] * scale / 12))));
+                           std::max(1, static_cast<int>(std::lround(heights[n] * scale / 10.5))));
     }
     pieces.clear();
     atlas.clear();
@@ -57,6 +58,7 @@ double Writer::width(const std::string& text, Letters letters) const {
 }
 
 void Writer::break_lines(std::string_view text, const Writing& writing, std::vector<Line>& into) const {
+    const char* space = writing.edge.alpha > 0 ? "  " : " ";  // rims would fill a single one
     while (!text.empty()) {
         std::string_view paragraph = text.substr(0, text.find('\n'));
         text.remove_prefix(std::min(text.size(), paragraph.size() + 1));
@@ -64,7 +66,7 @@ void Writer::break_lines(std::string_view text, const Writing& writing, std::vec
         while (!paragraph.empty()) {
             std::string_view word = paragraph.substr(0, paragraph.find(' '));
             paragraph.remove_prefix(std::min(paragraph.size(), word.size() + 1));
-            std::string longer = line.text + (line.text.empty() ? "" : " ") + std::string(word);
+            std::string longer = line.text + (line.text.empty() ? "" : space) + std::string(word);
             double wide = width(longer, writing.letters);
             if (writing.wrap > 0 && wide > writing.wrap && !line.text.empty()) {
                 into.push_back(line);
@@ -80,7 +82,7 @@ void Writer::break_lines(std::string_view text, const Writing& writing, std::vec
 const std::vector<Writer::Line>& Writer::lines(std::string_view text, const Writing& writing) {
     if (broken.size() > 4000) broken.clear();
     std::string key =
-        std::to_string(static_cast<int>(writing.letters)) + ' ' + std::to_string(writing.wrap) + ' ';
+        std::to_string(static_cast<int>(writing.letters)) + ' ' + std::to_string(writing.wrap) + (writing.edge.alpha > 0 ? '#' : ' ');
     auto [found, fresh] = broken.try_emplace(key.append(text));
     if (fresh) break_lines(text, writing, found->second);
     return found->second;
@@ -125,6 +127,7 @@ const Atlas::Piece& Writer::written(const std::string& text, const Writing& writ
 void Writer::write(std::string_view text, Point at, const Writing& writing) {
     double rim =
         writing.edge.alpha > 0 ? TTF_GetFontOutline(rims[static_cast<int>(writing.letters)].get()) : 0;
+    at.y -= height(writing.letters) * headroom;
     for (const Line& line : lines(text, writing)) {
         double before = writing.align == Align::left    ? 0
                         : writing.align == Align::right ? line.width

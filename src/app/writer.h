@@ -37,7 +37,7 @@ private:
     SDL_Renderer* renderer;
     double scale = 1;
     Font ruler;
-    Font fonts[4], rims[4];  // by Letters, at the size of the window
+    Font fonts[3], rims[3];  // by Letters, at the size of the window
     Atlas atlas;
     std::unordered_map<std::string, std::vector<Line>> broken;
     std::unordered_map<std::string, Atlas::Piece> pieces;

@@ -24,7 +24,7 @@ inline Pose pose_of(const Instance& it) {
     return {it.frame, it.angle, it.xscale, it.yscale, it.alpha, it.tint};
 }
 
-enum class Letters { small, medium, large, title };
+enum class Letters { small, medium, large };
 enum class Align { left, centre, right };
 
 struct Writing {
