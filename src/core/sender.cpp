@@ -207,14 +207,17 @@ void late_speed_step(Game& g, Instance& sender) {
 }
 
 // The two bars turn from yellow to red as they fill.
+// On either side a bar fills up, notch by notch.
 void scr_Fast_Forward(const Game& g, const Instance& sender, Canvas& canvas) {
-    constexpr double top = 10, length = 44, width = 2;
-    const double full = std::min(1.0, g.room_speed / (frames_a_second * top_speed));
-    const std::uint32_t colour = 0xff0000 | static_cast<std::uint32_t>(255 * (1 - full)) << 8;
+    constexpr double top = 10, length = 40, width = 9, rim = 2, notch = (length - rim) / top_speed;
+    const double speed = std::min(top_speed, g.room_speed / frames_a_second);
+    const std::uint32_t colour = 0xff0020 | static_cast<std::uint32_t>(330 - 90 * std::max(1.0, speed)) << 8;
     canvas.instance(sender);
-    for (double x : {8, 53}) {
-        canvas.box({sender.x + x, sender.y + top, width, length}, {0x000000});
-        canvas.box({sender.x + x, sender.y + top + length * (1 - full), width, length * full}, {colour});
+    for (const double left : {sender.x + 7, sender.x + 48}) {
+        canvas.box({left, sender.y + top, width, length}, {0x2f1a14}, width / 2);
+        for (int n = 1; n <= top_speed; n++)
+            canvas.box({left + rim, sender.y + top + length - n * notch, width - 2 * rim, notch - rim},
+                       n <= speed ? Colour{colour} : Colour{0xffffff, 0.25}, rim);
     }
 }
 

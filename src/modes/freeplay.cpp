@@ -1,4 +1,5 @@
-// Endless play behind the last wave: ten waves that come round again, harder every time.
+#include "modes/freeplay.h"
+
 #include "career/rewards.h"
 #include "core/kinds.h"
 #include "core/sender.h"
@@ -51,10 +52,13 @@ void grow(Game& g, Start how) {
     if (g.bspeed < 4) g.bspeed += how == Start::by_itself ? 0.25 : 0.15;
 }
 
+// Of the factors on amounts and pace.
+double a_round_later(double factor) { return factor < 4 ? factor + 0.4 : factor; }
+
 void prepare_next_round(Game& g) {
     g.freeplaycycle += 1;
-    if (g.waveloop < 4) g.waveloop += 0.4;
-    if (g.wavespeed < 4) g.wavespeed += 0.4;
+    g.waveloop = a_round_later(g.waveloop);
+    g.wavespeed = a_round_later(g.wavespeed);
 }
 
 // Only the bricks that open a round keep the fraction of their pool.
@@ -106,5 +110,16 @@ const SenderRow endless{
 };
 
 }  // namespace
+
+std::vector<Group> endless_guests(int wave) {
+    if (wave < first_wave) return {};
+    double loop = 1;
+    for (int round = (wave - first_wave) / waves_a_round; round > 0; round--) loop = a_round_later(loop);
+    std::vector<Group> all;
+    for (const Line& line : waves[(wave - first_wave) % waves_a_round])
+        all.push_back(
+            {line.start.frame, static_cast<int>(round_half_up(line.amount * loop)), line.type, line.layer});
+    return all;
+}
 
 const Kind Freeplay_Go = sender("Freeplay_Go", endless);

@@ -2,6 +2,7 @@
 
 #include "career/texts.h"
 #include "core/kinds.h"
+#include "modes/freeplay.h"
 #include "modes/standard_waves.h"
 #include "screens/flonk_cards.h"
 #include "screens/kinds.h"
@@ -18,11 +19,16 @@ constexpr int panels = 8;  // one more than are seen at rest
 
 bool is_endless(const Game& g) { return g.count(Freeplay_Go) > 0; }
 
+std::vector<Group> groups_of(const Game& g, int wave) {
+    if (is_endless(g)) return endless_guests(wave);
+    if (g.count(Go) == 0 || wave > last_standard_wave()) return {};
+    return standard_waves()[wave - 1].groups;
+}
+
 // Each sort once with its whole number, the strongest first.
-std::vector<Group> guests(const Game& g, double number) {
-    if (g.count(Go) == 0 || number > last_standard_wave()) return {};
+std::vector<Group> guests(const Game& g, double wave) {
     std::vector<Group> all;
-    for (const Group& group : standard_waves()[static_cast<std::size_t>(number) - 1].groups) {
+    for (const Group& group : groups_of(g, static_cast<int>(wave))) {
         const auto alike = std::ranges::find_if(
             all, [&](const Group& other) { return other.layer == group.layer && other.type == group.type; });
         if (alike == all.end())
@@ -67,7 +73,7 @@ void draw_coming(const Game& g, const Instance& panel, Canvas& canvas) {
     constexpr std::size_t most = 2;
     const Box box = shrunk(box_of(canvas, panel), 3, 1);
     std::vector<Group> all = guests(g, panel.count);
-    if (all.empty() && !is_endless(g)) {
+    if (all.empty()) {
         draw_plate(canvas, Plate::slot, shrunk(box, 2));
         if (panel.count == last_standard_wave() + 1) draw_icon_in(canvas, Cup_Icon, shrunk(box, 8));
         return;
@@ -81,7 +87,7 @@ void draw_coming(const Game& g, const Instance& panel, Canvas& canvas) {
         write_in(canvas, "+", top, on_paper(Letters::small, Align::right));
         all.resize(most);
     }
-    if (all.empty()) return draw_icon_in(canvas, Endless_Icon, rest);
+
     draw_guests(canvas, all, rest, on_paper(Letters::small, Align::centre));
 }
 

@@ -1,8 +1,10 @@
 // What the selected tower can be told: whom to aim at, to use its ability, to leave.
 #include "career/texts.h"
 #include "core/kinds.h"
+#include "core/selling.h"
 #include "core/targeting.h"
 #include "screens/tower_board.h"
+#include "screens/tower_shop.h"
 #include "screens/widgets.h"
 #include "towers/tower.h"
 
@@ -110,16 +112,31 @@ const Kind Ability_Button{
 
 // --- selling
 
-// The sell button is only there beside a tower that the desk tells about.
-const Kind Sell_Place{.name = "Sell_Place", .end_step = [](Game& g, Instance&) {
-                          for (Instance& button : g.all(sell_tower_butt)) button.visible = shows_tower(g);
-                      }};
+const Sprite Sell_Tower_butt_spr{"Sell_Tower_butt_spr"};
+
+void show_if_for_sale(Game& g, Instance& button) {
+    button.visible = false;
+    for (const Instance& it : g.all(Selectable)) button.visible |= is_for_sale(it) && choice_shown(g) == 0;
+}
+
+void draw_sale(const Game& g, const Instance& it, Canvas& canvas) {
+    const Grid lines{draw_face(canvas, it, Plate::berry), 1, 2, 0};
+    const Writing writing = on_wood(Letters::small, Align::centre);
+    write_in(canvas, text(g, "sell"), lines.cell(0), writing);
+    draw_label(canvas, {&Sell_Tower_butt_spr, grouped(sellvalue)}, lines.cell(1), writing);
+}
 
 }  // namespace
+
+const Kind sell_tower_butt{.name = "sell_tower_butt",
+                           .parent = &Button,
+                           .depth = places::on_the_wall,
+                           .step = show_if_for_sale,
+                           .tap = sell_selected,
+                           .draw = draw_sale};
 
 void put_orders(Game& g) {
     put(g, Aim_Button, board_places.aim);
     put(g, Ability_Button, board_places.next);
-    g.create(sell_tower_butt, middle(board_places.sell).x, middle(board_places.sell).y).visible = false;
-    g.create(Sell_Place, 0, 0);
+    put(g, sell_tower_butt, board_places.sell);
 }
