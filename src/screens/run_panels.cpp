@@ -13,6 +13,8 @@
 
 namespace {
 
+constexpr double before_the_field = -290;  // but behind the pause menu
+
 // --- the end of a run: how far it came and what it has earned
 
 constexpr double result_width = 600, result_height = 410;
@@ -119,7 +121,7 @@ void close_accounts(Game& g, Instance& panel, const Kind& first_choice) {
     panel.count = g.wavenow == 1 ? g.wave : std::max(1.0, g.wave - 1);
     finish_run(g);
     if (g.career.rank > g.before.rank) g.sound("Rank_Up");
-    put_shade_behind(g, panel);
+
     put_on(g, panel, first_choice, places_on(box).first);
     put_on(g, panel, To_Title_Button, places_on(box).leave);
 }
@@ -149,17 +151,18 @@ void draw_offer(const Game& g, const Instance& it, Canvas& canvas) {
 
 const Kind Failure{.name = "Failure",
                    .parent = &Panel,
-                   .depth = -300,
+                   .depth = before_the_field,
                    .create =
                        [](Game& g, Instance& panel) {
                            close_accounts(g, panel, Play_Again_Button);
+                           put_shade_behind(g, panel);
                            g.sound("Failure");
                        },
                    .draw = draw_failure};
 
 const Kind Victory{.name = "Victory",
                    .parent = &Panel,
-                   .depth = -300,
+                   .depth = before_the_field,
                    .create =
                        [](Game& g, Instance& panel) {
                            close_accounts(g, panel, For_Ever_Button);
@@ -170,7 +173,7 @@ const Kind Victory{.name = "Victory",
 // A press on it goes on for ever, any press closes it.
 const Kind Freeplay_Ask{.name = "Freeplay_Ask",
                         .parent = &Panel,
-                        .depth = -298,
+                        .depth = before_the_field,
                         .create = ask,
                         .press = [](Game& g, Instance&) { g.freeplay = 1; },
                         .any_press = [](Game& g, Instance& it) { g.destroy(it); },

@@ -119,6 +119,11 @@ void show_if_for_sale(Game& g, Instance& button) {
     for (const Instance& it : g.all(Selectable)) button.visible |= is_for_sale(it) && choice_shown(g) == 0;
 }
 
+void fit_sell_button(Game& g, Instance& button) {
+    fill(button, box_around({button.x, button.y}, board_places.sell.width, board_places.sell.height));
+    show_if_for_sale(g, button);
+}
+
 void draw_sale(const Game& g, const Instance& it, Canvas& canvas) {
     const Grid lines{draw_face(canvas, it, Plate::berry), 1, 2, 0};
     const Writing writing = on_wood(Letters::small, Align::centre);
@@ -131,12 +136,13 @@ void draw_sale(const Game& g, const Instance& it, Canvas& canvas) {
 const Kind sell_tower_butt{.name = "sell_tower_butt",
                            .parent = &Button,
                            .depth = places::on_the_wall,
-                           .step = show_if_for_sale,
+                           .create = fit_sell_button,
+                           .end_step = show_if_for_sale,
                            .tap = sell_selected,
                            .draw = draw_sale};
 
 void put_orders(Game& g) {
     put(g, Aim_Button, board_places.aim);
     put(g, Ability_Button, board_places.next);
-    put(g, sell_tower_butt, board_places.sell);
+    g.create(sell_tower_butt, middle(board_places.sell).x, middle(board_places.sell).y);
 }

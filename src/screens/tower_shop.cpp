@@ -33,18 +33,8 @@ std::vector<double> choices(const Game& g) {
     return all;
 }
 
-enum class Refusal { none, money, stock, shut, limit, ground };
 constexpr const char* reasons[] = {
     "", "refused_money", "refused_stock", "refused_shut", "refused_limit", "refused_ground"};
-
-Refusal refusal(const Game& g, double choice) {
-    const int number = static_cast<int>(choice);
-    if (is_agent(choice)) return g.career.agents[number] < 1 ? Refusal::stock : Refusal::none;
-    if (g.lock[number] < 1) return Refusal::shut;
-    if (g.lock[number] < 2 && g.towerlimit < 1) return Refusal::limit;
-    if (g.count(ground_for(choice)) == 0) return Refusal::ground;
-    return g.money < family_of(choice).price ? Refusal::money : Refusal::none;
-}
 
 // --- placing
 
@@ -161,6 +151,15 @@ const Kind Tower_Shop{.name = "Tower_Shop",
                       .draw = [](const Game&, const Instance&,
                                  Canvas& canvas) { draw_plate(canvas, Plate::wall, places::shop); },
                       .covers = true};
+
+Refusal refusal(const Game& g, double choice) {
+    const int number = static_cast<int>(choice);
+    if (is_agent(choice)) return g.career.agents[number] < 1 ? Refusal::stock : Refusal::none;
+    if (g.lock[number] < 1) return Refusal::shut;
+    if (g.lock[number] < 2 && g.towerlimit < 1) return Refusal::limit;
+    if (g.count(ground_for(choice)) == 0) return Refusal::ground;
+    return g.money < family_of(choice).price ? Refusal::money : Refusal::none;
+}
 
 const Kind* kind_of_choice(double choice) {
     return is_agent(choice) ? agent_kind(choice) : kind_named(family_of(choice).tower);

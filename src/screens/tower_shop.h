@@ -2,6 +2,9 @@
 #pragma once
 #include "core/game.h"
 
+enum class Refusal { none, money, stock, shut, limit, ground };
+Refusal refusal(const Game&, double choice);
+
 // A choice is a tower family by its number, or an agent by its place in the career's stock.
 const Kind* kind_of_choice(double choice);
 std::string key_of_choice(double choice);  // of its name; "_desc" behind it is what it does

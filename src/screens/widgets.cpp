@@ -36,7 +36,6 @@ void draw_row(const Game& g, const Instance& it, Canvas& canvas) {
 
 const Kind Shade{.name = "Shade",
                  .parent = &Panel,
-                 .depth = -299,
                  .end_step = nothing,  // it does not move with its panel
                  .draw = [](const Game&, const Instance&, Canvas& canvas) { draw_shade(canvas); }};
 const Kind Veil{.name = "Veil", .parent = &Shade, .depth = -299, .keys = {{Key::escape, close_menu}}};
@@ -89,7 +88,9 @@ void close_menu(Game& g, Instance&) {
     g.destroy_all(Veil);
 }
 
-void put_shade_behind(Game& g, const Instance& panel) { put(g, Shade, whole_screen).value = panel.id; }
+void put_shade_behind(Game& g, const Instance& panel) {
+    put_on(g, panel, Shade, whole_screen).depth = panel.depth + 1;
+}
 
 bool is_shaded(const Game& g) { return g.count(Shade) > 0; }
 
