@@ -21,14 +21,22 @@ void begin(Game& g, int track, Unlocked career) {
     choice.track = choice.trackselect = track;
     start_run(g, choice);
     pass_frame(g);
+    pass_frame(g);  // in which a track may be handed to a sender of its own
+}
+
+// Where waves come back to back, one is over as soon as the next begins.
+bool over(const Game& g, double wave) {
+    if (g.first(Wave_Sender)->kind->sender->gate != Gate::all_sent) return cleared(g);
+    return wave < last_wave ? g.wave > wave : g.outcome == Outcome::won;
 }
 
 int play_wave(Game& g) {
     const std::string where = "Track " + std::to_string(static_cast<int>(g.track)) + ", wave " +
                               std::to_string(static_cast<int>(g.wave));
-    press(g, *g.first(Go));
+    const double wave = g.wave;
+    press(g, *g.first(Wave_Sender));
     int frames = 0;
-    for (; !cleared(g) && g.life > 0; frames++) {
+    for (; !over(g, wave) && g.life > 0; frames++) {
         if (frames == never) throw std::runtime_error(where + " never ends");
         if (frames % reaction == 0) use_abilities(g);
         pass_frame(g);

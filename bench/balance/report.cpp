@@ -1,5 +1,7 @@
 #include "report.h"
 
+#include "modes/encounters.h"
+
 #include <algorithm>
 #include <cstdio>
 #include <functional>
@@ -173,7 +175,11 @@ void judge_single_towers(Verdicts& verdicts, const Matches& all, Unlocked career
 
 void judge_grades(Verdicts& verdicts, const Matches& all) {
     int disorder = 0;
-    const std::set<int> numbers = tracks_of(all);
+    std::set<int> numbers = tracks_of(all);
+    std::erase_if(numbers, [](int number) {  // a rush is played by other rules
+        const Encounter* here = encounter_on(number);
+        return here && here->tiers == 0;
+    });
     for (int a : numbers)
         disorder += std::ranges::any_of(
             numbers, [&](int b) { return track(a).grade < track(b).grade && ease(all, a) < ease(all, b); });

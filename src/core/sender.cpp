@@ -206,8 +206,7 @@ void late_speed_step(Game& g, Instance& sender) {
     shift(sender);
 }
 
-// The two bars turn from yellow to red as they fill.
-// On either side a bar fills up, notch by notch.
+// On either side a bar fills up notch by notch, and turns from yellow to red.
 void scr_Fast_Forward(const Game& g, const Instance& sender, Canvas& canvas) {
     constexpr double top = 10, length = 40, width = 9, rim = 2, notch = (length - rim) / top_speed;
     const double speed = std::min(top_speed, g.room_speed / frames_a_second);

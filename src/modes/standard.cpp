@@ -32,4 +32,9 @@ SenderRow standard_waves_row() {
             .freeplay = &Freeplay_Go};
 }
 
+bool plays_standard_waves(const Game& g) {
+    const Instance* sender = g.first(Wave_Sender);
+    return sender && sender->kind->sender->send == send_timeline;
+}
+
 const Kind Go = sender("Go", standard_game());

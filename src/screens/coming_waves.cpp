@@ -3,6 +3,7 @@
 #include "career/texts.h"
 #include "core/kinds.h"
 #include "modes/freeplay.h"
+#include "modes/standard.h"
 #include "modes/standard_waves.h"
 #include "screens/flonk_cards.h"
 #include "screens/kinds.h"
@@ -21,7 +22,7 @@ bool is_endless(const Game& g) { return g.count(Freeplay_Go) > 0; }
 
 std::vector<Group> groups_of(const Game& g, int wave) {
     if (is_endless(g)) return endless_guests(wave);
-    if (g.count(Go) == 0 || wave > last_standard_wave()) return {};
+    if (!plays_standard_waves(g) || wave > last_standard_wave()) return {};
     return standard_waves()[wave - 1].groups;
 }
 
@@ -123,7 +124,7 @@ void draw_way(const Game& g, const Box& bar, Canvas& canvas) {
 
 double wave_in_play(const Game& g) {
     const double wave = g.wavenow == 0 && g.count(Flonk) > 0 ? std::max(1.0, g.wave - 1) : g.wave;
-    return g.count(Go) > 0 ? std::min(wave, last_standard_wave()) : wave;
+    return plays_standard_waves(g) ? std::min(wave, last_standard_wave()) : wave;
 }
 
 void draw_wave_news(const Game& g, const Box& box, Canvas& canvas) {

@@ -1,5 +1,6 @@
 // The senders that take a track over from the standard game. They send its waves back to back, most of them
 // from a later one on. The menu offers an encounter once its row names the waves on which bosses come.
+#include "career/progress.h"
 #include "modes/standard.h"
 
 namespace {
@@ -59,5 +60,29 @@ const Kind encounters[] = {
     encounter("Mother_Go2", from_20),      encounter("Mother_Go3", from_20),
     encounter("Mother_Go4", from_20),      encounter("Secret_Go", from_1),
 };
+
+// --- the rush, which is the same for everybody, whatever he has chosen
+
+void ignore_choice(Game& g, Instance& sender) {
+    g.life = sender.kind->sender->outset.lives;
+    g.pointmultiplier = 1;
+    g.flonkinfo = g.wavesqueeze = 0;
+    g.lock = Choice{}.lock;
+    g.towerlimit = Choice{}.towerlimit;
+}
+
+Kind rush(const char* name, double money, double lives, double cash_factor) {
+    SenderRow row = back_to_back(
+        {.money = money, .lives = lives, .toughness = 0.8, .stronger = 0, .speed = 0.8, .faster = 0});
+    row.prepare = ignore_choice;
+    row.payout = {after_wave_refresh, pay_wave_cash, pay_bonus_cash,
+                  score_wave,         pay_last_wave, earn_wave<&Career::milestone>,
+                  pay_interest};
+    row.cash_factor = cash_factor;
+    row.won = all_beaten;
+    return sender(name, row);
+}
+
+const Kind Super_Bounty_Go_I = rush("Super_Bounty_Go_I", 1240, 300, 1.6);
 
 }  // namespace

@@ -39,7 +39,8 @@ TEST(Tracks, EveryLaneLeadsHome) {
         Choice choice;
         choice.track = choice.trackselect = it.number;
         start_run(g, choice);
-        g.run_frames(2);
+        g.run_frame();
+        g.destroy_all(Go);
         g.bspeed = 5;
         int flonks = it.lanes.size();
         for (g.cycle = 1; g.cycle <= flonks; g.cycle++)

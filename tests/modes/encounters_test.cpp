@@ -18,6 +18,7 @@ TEST(Encounters, TheTrackAndItsTierSayWhoSendsTheWaves) {
                           {1, Boss::bully, 7, "Bully_Go5", 10, 3000},
                           {18, Boss::crawler, 3, "Crawler_Go3", 20, 6500},
                           {22, Boss::bully, 3, "Secret_Go"},
+                          {16, Boss::worm, 0, "Super_Bounty_Go_I", 1, 1240, 300},
                           {22, Boss::bully, 0, "Go"},
                           {14, Boss::clown, 6, "Go"},
                           {4, Boss::bully, 1, "Go"}};
