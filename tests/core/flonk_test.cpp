@@ -57,6 +57,17 @@ TEST(Tunnels, HurrySmallFlonksOnOutOfSight) {
     }
 }
 
+TEST(Road, ClearsTilesAwayAndCountsThePilesOnIt) {
+    Field g;
+    const Instance& piece = g.create(Path, 300, 200);
+    g.create(Block, 290, 190);
+    for (int n = 0; n < 20; n++) g.create(n % 2 ? Spike_Pile : Foam, 300, 200);
+    g.run_frames(3);
+    EXPECT_EQ(g.count(Block), 0);
+    EXPECT_GE(piece.spike, 20);
+    EXPECT_LT(piece.spike, 32);
+}
+
 const Sprite Test_Spr{"Pop_Spr"};
 const Kind Test_Walker{.name = "Test_Walker", .parent = &Marker_Flonk, .sprite = &Test_Spr};
 const Kind Test_Blimp{.name = "Test_Blimp", .parent = &Zudo_Class_Flonks, .sprite = &Test_Spr};
