@@ -47,7 +47,7 @@ void draw_guests(Canvas& canvas, const std::vector<Group>& all, const Box& box, 
     for (int n = 0; const Group& it : all) {
         Box cell = row.cell(n++);
         const Box amount = cut_bottom(cell, 0.75 * canvas.text_size("0", writing).y);
-        const double longer_side = cell.height * (is_blimp(it.layer) ? 1.4 : 1.02);
+        const double longer_side = cell.height * (is_blimp(it.layer) ? 1.3 : 0.95);
         draw_guest(canvas, it.layer, it.type, middle(cell), std::min(0.94 * cell.width, longer_side));
         write_in(canvas, grouped(it.amount), amount, writing);
     }

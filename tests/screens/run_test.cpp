@@ -74,7 +74,9 @@ TEST(RunScreen, BehindTheMenuTheRunStandsStill) {
     player.run(60);
     ASSERT_GT(g.count(Flonk), 0);
     const double frame = g.frame, way = g.first(Flonk)->progress;
+    g.send({Input::key, 0, 0, Key::escape});  // in the same frame: still one menu
     player.press_on("Pause_Button");
+    EXPECT_EQ(g.count(*kind_named("Pause_Menu")), 1);
     player.run(100);
     player.press_on("Go");  // the menu covers it
     EXPECT_LE(g.frame, frame + 1);
