@@ -47,7 +47,9 @@ void draw_picture(const Ware& ware, const Box& box, double alpha, Canvas& canvas
     constexpr int last_hat = 5, last_face = 10;
     constexpr double blue = 2;
     constexpr double armed_to_the_teeth = 0.8;  // the high tiers reach furthest beyond their size
-if (ware.sort != Ware::goodie) return draw_portrait(canvas, *ware.picture, middle(box), armed_to_the_teeth * shorter_side(box), alpha);
+    if (ware.sort != Ware::goodie)
+        return draw_portrait(canvas, *ware.picture, middle(box), armed_to_the_teeth * shorter_side(box),
+                             alpha);
     if (ware.number <= last_hat) {
         for (const Sprite* part : {kind_of_choice(static_cast<double>(Family::DM))->sprite, ware.picture})
             draw_portrait(canvas, *part, middle(box), shorter_side(box));

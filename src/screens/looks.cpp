@@ -225,6 +225,7 @@ void write_in(Canvas& canvas, std::string_view text, const Box& box, Writing wri
 std::string grouped(double number) {
     std::string digits = std::to_string(std::llround(std::trunc(number)));
     const int first = digits[0] == '-' ? 1 : 0;
+    if (std::ssize(digits) - first <= 4) return digits;
     for (int at = static_cast<int>(digits.size()) - 3; at > first; at -= 3) digits.insert(at, 1, ' ');
     return digits;
 }

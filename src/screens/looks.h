@@ -36,5 +36,5 @@ constexpr Writing on_paper(Letters letters, Align align = Align::left, std::uint
 Writing fitting(Canvas&, std::string_view, const Box&, Writing);
 void write_in(Canvas&, std::string_view, const Box&, Writing);  // in such letters, halfway down the box
 
-std::string grouped(double number);             // 1 250 000
+std::string grouped(double number);             // 1250, but 1 250 000
 std::string out_of(double done, double total);  // 3 / 9

@@ -56,6 +56,12 @@ const Encounter* boss_to_choose(const Game& g) {
     return here && here->tiers > 0 && sender_of(*here, 1) ? here : nullptr;
 }
 
+// Its sender has rules of its own, and heeds no modifier.
+bool is_rush(const Game& g) {
+    const Encounter* here = encounter_on(chosen_track(g).number);
+    return here && here->tiers == 0 && kind_named(here->sender);
+}
+
 void next_tier(Game& g, Instance&) {
     const Encounter& here = *boss_to_choose(g);
     double& tier = g.chosen.boss_tier[static_cast<int>(here.boss)];
@@ -101,13 +107,17 @@ const Kind Begin_Button =
 const Kind Not_Here_Button =
     button("Not_Here_Button", {.text = "back", .icon = &Back_Icon, .plate = Plate::sky}, close_menu);
 
-void furnish(Game& g, Instance& panel) {
-    fill(panel, panel_box);
-    g.chosen.boss_tier = {};  // the run before may have been on a track with another boss
+void put_switches(Game& g, const Instance& panel) {
     const int switches = std::size(modifiers);
     const Grid column{at.switches, 1, switches + (boss_to_choose(g) ? 1 : 0), 4};
     for (int n = 0; n < switches; n++) put_on(g, panel, Modifier_Switch, column.cell(n), n);
     if (boss_to_choose(g)) put_on(g, panel, Boss_Button, column.cell(switches));
+}
+
+void furnish(Game& g, Instance& panel) {
+    fill(panel, panel_box);
+    g.chosen.boss_tier = {};  // the run before may have been on a track with another boss
+    if (!is_rush(g)) put_switches(g, panel);
     put_on(g, panel, Not_Here_Button, at.back);
     put_on(g, panel, Begin_Button, at.begin);
 }
@@ -124,10 +134,19 @@ void draw_records(const Game& g, Canvas& canvas) {
 void draw_mode(const Game& g, Canvas& canvas) {
     draw_plate(canvas, Plate::paper, at.mode);
     Box rest = shrunk(at.mode, 12, 8);
-    draw_label(canvas, {&Star_Icon, percent(points_for(g.chosen))}, cut_right(rest, 90),
+    draw_label(canvas, {&Star_Icon, percent(is_rush(g) ? 1 : points_for(g.chosen))}, cut_right(rest, 90),
                on_paper(Letters::medium, Align::right));
-    draw_label(canvas, {&Cup_Icon, text(g, "standard_mode", {grouped(last_standard_wave())})}, rest,
-               on_paper(Letters::medium));
+    draw_label(
+        canvas,
+        {&Cup_Icon, text(g, is_rush(g) ? "rush_mode" : "standard_mode", {grouped(last_standard_wave())})},
+        rest, on_paper(Letters::medium));
+}
+
+void draw_rush_warning(const Game& g, Canvas& canvas) {
+    draw_plate(canvas, Plate::paper, at.switches);
+    Box rest = shrunk(at.switches, 24);
+    draw_icon_in(canvas, Warning_Icon, cut_top(rest, 130, 10));
+    write_in(canvas, text(g, "rush_rules"), rest, on_paper(Letters::medium, Align::centre));
 }
 
 void draw(const Game& g, const Instance&, Canvas& canvas) {
@@ -135,6 +154,7 @@ void draw(const Game& g, const Instance&, Canvas& canvas) {
     draw_framed(canvas, chosen_track(g), at.picture);
     draw_records(g, canvas);
     draw_mode(g, canvas);
+    if (is_rush(g)) draw_rush_warning(g, canvas);
 }
 
 }  // namespace

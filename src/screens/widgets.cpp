@@ -80,7 +80,7 @@ Box box_of(const Canvas& canvas, const Instance& it) {
 
 void open_menu(Game& g, const Kind& kind) {
     g.destroy_all(Veil);  // two presses can arrive before the first one has covered anything
-const Instance& veil = put(g, Veil, whole_screen);
+    const Instance& veil = put(g, Veil, whole_screen);
     g.create(kind, veil.x, veil.y).value = veil.id;
 }
 

@@ -108,6 +108,8 @@ TEST_P(Layout, FromTheTitleToTheRunEverythingFits) {
     for (const Track& it : tracks()) {
         read_after("Grade_Tab", it.grade);
         read_after("Track_Card", it.number);
+        EXPECT_EQ(player.see("Modifier_Switch") == nullptr,
+                  it.name == "Prison_Break");  // they count for nothing there
         player.press_on("Not_Here_Button");
     }
 }
