@@ -1,5 +1,6 @@
 #include "career/texts.h"
 
+#include "blank_canvas.h"
 #include "career/upgrade_texts.h"
 #include "core/game.h"
 
@@ -39,19 +40,11 @@ TEST(Texts, WhatALanguageLacksIsReadInEnglish) {
 }
 
 // Notes where each text is put, and how it is broken.
-struct Blotter : Canvas {
+struct Blotter : BlankCanvas {
     std::vector<std::vector<double>> written;
     void text(std::string_view, Point at, const Writing& it) override {
         written.push_back({at.x, at.y, it.wrap, it.spacing, double(it.align == Align::right)});
     }
-    void sprite(const Sprite&, Point, const Pose&) override {}
-    void box(const Box&, Colour, double) override {}
-    void frame(const Box&, Colour, double, double) override {}
-    void disc(Point, double, Colour) override {}
-    void ring(Point, double, Colour, double) override {}
-    void line(Point, Point, Colour, double) override {}
-    Point text_size(std::string_view, const Writing&) override { return {}; }
-    void drawing(std::string_view, const Box&, std::string (*)(const void*), const void*) override {}
 };
 
 TEST(Texts, ThePriceOfAnOfferKeepsToThePanel) {

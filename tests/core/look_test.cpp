@@ -1,5 +1,6 @@
 #include "core/look.h"
 
+#include "blank_canvas.h"
 #include "enemies/kinds.h"
 #include "field.h"
 #include "projectiles/kinds.h"
@@ -10,18 +11,10 @@
 
 namespace {
 
-struct Seen : Canvas {
+struct Seen : BlankCanvas {
     std::string last;  // drawn on top of the rest
     Pose pose;
     void sprite(const Sprite& sprite, Point, const Pose& as) override { last = sprite.name, pose = as; }
-    void box(const Box&, Colour, double) override {}
-    void frame(const Box&, Colour, double, double) override {}
-    void disc(Point, double, Colour) override {}
-    void ring(Point, double, Colour, double) override {}
-    void line(Point, Point, Colour, double) override {}
-    void text(std::string_view, Point, const Writing&) override {}
-    Point text_size(std::string_view, const Writing&) override { return {}; }
-    void drawing(std::string_view, const Box&, std::string (*)(const void*), const void*) override {}
 };
 
 TEST(Look, TowersWearTheLastHatThatIsSwitchedOn) {

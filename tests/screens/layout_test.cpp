@@ -1,5 +1,6 @@
 #include "screens/layout.h"
 
+#include "blank_canvas.h"
 #include "career/shop.h"
 #include "core/kinds.h"
 #include "core/panels.h"
@@ -19,7 +20,7 @@ bool meet(const Box& a, const Box& b) {
 }
 
 // Paints nothing. It sees to it that every text stays on its plate and clear of the others.
-class Proofreader : public Canvas {
+class Proofreader : public BlankCanvas {
 public:
     void read(const Game& g) {
         plates = {whole_screen};
@@ -54,13 +55,6 @@ public:
         plates.push_front(plate);
         std::erase_if(texts, [&](const auto& it) { return meet(it.second, plate); });
     }
-
-    void sprite(const Sprite&, Point, const Pose&) override {}
-    void box(const Box&, Colour, double) override {}
-    void frame(const Box&, Colour, double, double) override {}
-    void disc(Point, double, Colour) override {}
-    void ring(Point, double, Colour, double) override {}
-    void line(Point, Point, Colour, double) override {}
 
 private:
     Paper paper{16, 9};
