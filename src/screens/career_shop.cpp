@@ -55,8 +55,9 @@ void draw_picture(const Ware& ware, const Box& box, double alpha, Canvas& canvas
             draw_portrait(canvas, *part, middle(box), shorter_side(box));
         return;
     }
-    if (ware.number <= last_face) draw_icon_in(canvas, *layer_row(blue)->sprite, box);
-    draw_icon_in(canvas, *ware.picture, box);
+    const Box without_horns = shrunk(box, box.height / 12);
+    if (ware.number <= last_face) draw_icon_in(canvas, *layer_row(blue)->sprite, without_horns);
+    draw_icon_in(canvas, *ware.picture, without_horns);
 }
 
 // --- the counter, on which one of them lies

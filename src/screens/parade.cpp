@@ -56,7 +56,7 @@ constexpr Post posts[] = {{{96, 322}, 0},  {{254, 344}, 0}, {{256, 270}, 1}, {{4
                           {{426, 372}, 1}, {{584, 344}, 3}, {{584, 272}, 2}, {{730, 300}, 3},
                           {{732, 372}, 4}, {{862, 272}, 5}};
 constexpr double comers[] = {1, 2, 3, 3, 4, 4, 5, 5, 6, 6.1, 7, 8};
-constexpr double pace = 15;
+constexpr double pace = 10;
 constexpr int already_there = 22;
 
 std::vector<const Kind*> fighters_on_land() {

@@ -36,7 +36,7 @@ void buy(Game& g, Instance& card) {
 
 struct CardPlaces {
     Box picture, name, price, what;
-    Letters letters;  // of the name and the price
+    Letters letters;
 };
 
 CardPlaces alone_on(Box face) {
@@ -77,7 +77,8 @@ void draw_deal(const Game& g, const Instance& card, Canvas& canvas) {
         canvas, {alone ? &Coin_Icon : nullptr, grouped(deal->price)}, at.price,
         on_wood(at.letters, alone ? Align::right : Align::centre, g.money >= deal->price ? cream : blush));
     canvas.box(at.what, {cream, 0.9}, 8);
-    write_in(canvas, text(g, key + "_desc"), shrunk(at.what, alone ? 7 : 3, 0), on_paper(Letters::small));
+    write_in(canvas, text(g, key + "_desc"), shrunk(at.what, alone ? 7 : 3, alone ? 3 : 0),
+             on_paper(at.letters));
 }
 
 // --- the special path
