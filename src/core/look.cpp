@@ -144,12 +144,13 @@ void draw_flonk(const Game& g, const Instance& flonk, Canvas& canvas) {
     if (const Sprite* face = worn(g, faces, 6)) canvas.sprite(*face, at, over);
 }
 
-// The air behind whatever is fast, and its shadow on the ground.
+// The air behind whatever is small and fast, and its shadow on the ground. Rays and clouds have neither.
 void draw_shot(const Game& g, const Instance& shot, Canvas& canvas) {
     if (!shot.sprite) return;
     Point at = canvas.place(shot);
     double height = shot.yscale * shot.sprite->height;
-    if (shot.speed > 6 && g.count(Flonk) <= crowd) {
+    constexpr double fast = 6, small = 56;
+    if (shot.speed > fast && shot.xscale * shot.sprite->width <= small && g.count(Flonk) <= crowd) {
         Pose shadow = pose_of(shot);
         shadow.tint = 0;
         shadow.alpha = 0.25;
