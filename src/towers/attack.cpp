@@ -64,7 +64,8 @@ void send(Game& g, const Instance& tower, const Volley& volley, double direction
     if (volley.scatter > 0) direction += g.dice.between(-volley.scatter, volley.scatter);
     if (volley.speed > 0) {
         shot.speed = volley.speed;
-        shot.angle = shot.direction = direction;
+        shot.direction = direction;
+        if (const ShotRow* row = shot.kind->shot; !row || row->faces == Faces::ahead) shot.angle = direction;
     }
     if (volley.scale != 1) shot.xscale = shot.yscale = volley.scale;
     if (volley.finish) volley.finish(tower, shot);
