@@ -2,7 +2,8 @@
 #pragma once
 #include "core/game.h"
 
-Instance& slide_in(Game&, const Kind& panel);  // from below, to rest in the middle of the screen
+Instance& slide_in(Game&, const Kind& panel);  // from below
+constexpr Point panel_rest{512, 275};          // where its friction stops it
 
 // Each happens once in a run, and what is lost is not won any more.
 void win(Game&);

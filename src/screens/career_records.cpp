@@ -70,8 +70,6 @@ void draw(const Game& g, const Instance&, Canvas& canvas) {
     for (int grade = 1; grade <= grades; grade++) draw_medal(g, grade, medals.cell(grade - 1), canvas);
 }
 
-const Kind Record_Board{.name = "Record_Board", .parent = &Widget, .draw = draw};
-
 }  // namespace
 
-void show_records(Game& g, const Instance& board) { put_on(g, board, Record_Board, career_page); }
+const Kind Achieve_Control{.name = "Achieve_Control", .depth = -301, .draw = draw};

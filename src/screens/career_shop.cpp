@@ -73,8 +73,8 @@ void draw_what_is_left(const Game& g, const Ware& ware, const Box& box, Canvas& 
 
 void draw_counter(const Game& g, const Instance& it, Canvas& canvas) {
     const Ware ware = ware_of(g, it);
-    draw_plate(canvas, Plate::paper, at.counter);
-    Box rest = shrunk(at.counter, 12, 10);
+    draw_plate(canvas, Plate::paper, box_of(canvas, it));
+    Box rest = shrunk(box_of(canvas, it), 12, 10);
     const Box picture = cut_top(rest, 160, 4);
     draw_icon_in(canvas, Rays_Icon, shrunk(picture, -6));
     draw_picture(ware, shrunk(picture, 10), 1, canvas);
@@ -155,14 +155,14 @@ const Kind Ware_Card{.name = "Ware_Card",
                      .draw = draw_ware};
 
 // The first that is still to be had lies on the counter.
-void put_wares(Game& g, const Instance& board, const std::vector<int>& numbers, const Grid& shelf) {
+void put_wares(Game& g, const Instance& shop, const std::vector<int>& numbers, const Grid& shelf) {
     for (const Kind* kind : {&Ware_Card, &Ware_Detail, &Buy_Button}) g.destroy_all(*kind);
-    for (int n = 0; const int number : numbers) put_on(g, board, Ware_Card, shelf.cell(n++), number);
+    for (int n = 0; const int number : numbers) put_on_page(g, shop, Ware_Card, shelf.cell(n++), number);
     const std::vector<Ware> all = wares(g.career);
     const auto wanted =
         std::ranges::find_if(numbers, [&](int n) { return may_buy(g.career, all[n]) != Answer::owned; });
-    put_on(g, board, Ware_Detail, at.counter, wanted == numbers.end() ? numbers.front() : *wanted);
-    put_on(g, board, Buy_Button, at.buy);
+    put_on_page(g, shop, Ware_Detail, at.counter, wanted == numbers.end() ? numbers.front() : *wanted);
+    put_on_page(g, shop, Buy_Button, at.buy);
 }
 
 void draw_family(const Game& g, const Instance& card, Canvas& canvas) {
@@ -184,31 +184,31 @@ const Kind Family_Card{
               Instance& card) { show_family(g, *g.find(card.value), static_cast<Family>(card.count)); },
     .draw = draw_family};
 
-void put_families(Game& g, const Instance& board, const Box& box) {
+void put_families(Game& g, const Instance& shop, const Box& box) {
     std::vector<Family> sold;
     for (const Ware& ware : wares(g.career))
         if (ware.sort == Ware::tier && (sold.empty() || sold.back() != place_of(ware).family))
             sold.push_back(place_of(ware).family);
     const Grid grid = roomiest(box, static_cast<int>(sold.size()), 3);
     for (int n = 0; const Family family : sold)
-        put_on(g, board, Family_Card, grid.cell(n++), static_cast<double>(family));
+        put_on_page(g, shop, Family_Card, grid.cell(n++), static_cast<double>(family));
 }
 
 }  // namespace
 
 // Tier 4 above tier 5, a path beside the other.
-void show_family(Game& g, const Instance& board, Family family) {
+void show_family(Game& g, const Instance& shop, Family family) {
     Box shelf = at.shelf;
     const Box families = cut_left(shelf, 140, 14);
-    if (g.count(Family_Card) == 0) put_families(g, board, families);
+    if (g.count(Family_Card) == 0) put_families(g, shop, families);
     std::vector<int> numbers =
         numbers_of(g, [&](const Ware& it) { return it.sort == Ware::tier && place_of(it).family == family; });
     const std::vector<Ware> all = wares(g.career);
     std::ranges::stable_sort(numbers, {}, [&](int n) { return place_of(all[n]).tier; });
-    put_wares(g, board, numbers, {shelf, static_cast<int>(numbers.size()) / 2, 2});
+    put_wares(g, shop, numbers, {shelf, static_cast<int>(numbers.size()) / 2, 2});
 }
 
-void show_wares(Game& g, const Instance& board, decltype(Ware::sort) sort) {
+void show_wares(Game& g, const Instance& shop, decltype(Ware::sort) sort) {
     const std::vector<int> numbers = numbers_of(g, [&](const Ware& it) { return it.sort == sort; });
-    put_wares(g, board, numbers, roomiest(at.shelf, static_cast<int>(numbers.size()), 6));
+    put_wares(g, shop, numbers, roomiest(at.shelf, static_cast<int>(numbers.size()), 6));
 }

@@ -52,7 +52,7 @@ const Kind Play_Button = button(
     "Play_Button", {.text = "play", .icon = &Play_Icon, .plate = Plate::leaf, .letters = Letters::large},
     [](Game& g, Instance&) { g.go_to(track_choice); });
 const Kind Career_Button = button("Career_Button", {.text = "career", .icon = &Medal_Icon},
-                                  [](Game& g, Instance&) { g.go_to(career_room); });
+                                  [](Game& g, Instance&) { g.go_to(Tower_Upgrades); });
 const Kind Settings_Button =
     button("Settings_Button", {.text = "settings", .icon = &Gear_Icon, .plate = Plate::sky},
            [](Game& g, Instance&) { open_menu(g, Settings_Panel); });

@@ -28,5 +28,9 @@ struct Hands : Player {
     void press_on(const Instance& it) {
         const Box box = bounds(it);
         press(box.x + box.width / 2, box.y + box.height / 2);
+        while (const Instance* shop = see("Upgrade_Info")) {
+            if (shop->speed == 0) break;
+            run(1);  // it is still sliding in
+        }
     }
 };
