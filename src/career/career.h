@@ -42,7 +42,10 @@ struct Career : Purse {
 
     // Agents in stock, by what `towerselect` calls them: squirrel, bush, sprinkler, nurse, banana mobile.
     Numbered<101, 105> agents;
-    Numbered<1, 16> goodies;  // 100 is switched on, 1 switched off again, 0 never had
+
+    static constexpr double switched_on = 100, switched_off = 1;  // a goodie that he never had is 0
+    bool uses(int goodie) const { return goodies[goodie] >= switched_on; }
+    Numbered<1, 16> goodies;
 
     Tracks milestone, hardstone, nightstone;       // waves mastered, in the three modes
     Tracks bestwave, besthardwave, bestnightwave;  // waves beyond the last

@@ -12,7 +12,6 @@
 
 namespace {
 
-constexpr double on = 100, off = 1;
 constexpr int last_hat = 5, last_face = 10;
 
 struct Agent {
@@ -77,7 +76,7 @@ void hand_over(Career& career, const Ware& ware) {
     if (ware.sort == Ware::tier)
         career.counter(place(ware).family, place(ware).side()) = gate_of(place(ware));
     if (ware.sort == Ware::agent) career.agents[ware.number] += 1;
-    if (ware.sort == Ware::goodie) career.goodies[ware.number] = off;
+    if (ware.sort == Ware::goodie) career.goodies[ware.number] = Career::switched_off;
 }
 
 }  // namespace
@@ -128,16 +127,14 @@ bool buy(Game& g, const Ware& ware) {
     return true;
 }
 
-bool switched_on(const Career& career, int goodie) { return career.goodies[goodie] >= on; }
-
 // Hats and faces go one at a time; the visitors do not mind each other.
 void switch_goodie(Game& g, int goodie) {
-    const bool worn = switched_on(g.career, goodie);
+    const bool worn = g.career.uses(goodie);
     if (g.career.goodies[goodie] == 0) return;
     if (goodie <= last_hat)
         scr_Monkey_Goodie_Off(g.career);
     else if (goodie <= last_face)
         scr_Flonk_Goodie_Off(g.career);
-    g.career.goodies[goodie] = worn ? off : on;
+    g.career.goodies[goodie] = worn ? Career::switched_off : Career::switched_on;
     save_career(g);
 }

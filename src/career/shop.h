@@ -29,7 +29,6 @@ Answer may_buy(const Career&, const Ware&);
 bool buy(Game&, const Ware&);  // pays, hands over and saves; a refused purchase changes nothing
 
 // Of the hats only one is worn, of the faces too.
-bool switched_on(const Career&, int goodie);
 void switch_goodie(Game&, int goodie);
 
 // The price of a tier in the career, from its price in a run.

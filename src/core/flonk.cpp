@@ -34,7 +34,6 @@ void get_ready_to_be_seen(Game& g, Instance& flonk) {
 
 void score_afresh(Game& g, Instance& piece) { piece.spike = g.dice.below(12); }
 void score_one_more(Game&, Instance& piece, Instance&) { piece.spike += 1; }
-void clear_away(Game& g, Instance&, Instance& tile) { g.destroy(tile); }
 
 const Sprite Surface{.name = "Path_Spr", .width = 28, .height = 28, .shape = Shape::disc};
 const Sprite Zone{.name = "Zone_Spr"};
@@ -58,5 +57,5 @@ const Kind Wall{.name = "Wall", .sprite = &Zone, .draw = draw_nothing};
 const Kind Path{.name = "Path",
                 .sprite = &Surface,
                 .step = score_afresh,
-                .contacts = {{&Block, clear_away}, {&Spike_Pile, score_one_more}, {&Foam, score_one_more}},
+                .contacts = {{&Block, end_the_other}, {&Spike_Pile, score_one_more}, {&Foam, score_one_more}},
                 .draw = draw_nothing};

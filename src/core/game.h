@@ -99,3 +99,8 @@ struct Game : World, Choice, Run {
         if (soundmute == 0) play(effect);
     }
 };
+
+// The answers that kinds of every sort give to an event or a contact.
+inline void end_now(Game& g, Instance& it) { g.destroy(it); }
+inline void end_on_touch(Game& g, Instance& it, Instance&) { g.destroy(it); }
+inline void end_the_other(Game& g, Instance&, Instance& other) { g.destroy(other); }

@@ -5,14 +5,11 @@
 
 namespace {
 
-constexpr double switched_on = 100, switched_off = 1;
 constexpr int love = 11, storm = 15;  // the goodies that bring guests
-
-bool is_on(const Game& g, int goodie) { return g.career.goodies[goodie] >= switched_on; }
 
 void take_off(Career& career, int first, int last) {
     for (int goodie = first; goodie <= last; goodie++)
-        if (career.goodies[goodie] == switched_on) career.goodies[goodie] = switched_off;
+        if (career.uses(goodie)) career.goodies[goodie] = Career::switched_off;
 }
 
 // From the left, anywhere between two heights and two speeds.
@@ -58,8 +55,8 @@ void scr_Flonk_Goodie_Off(Career& career) { take_off(career, 6, 10); }
 void scr_Goodie_Use(Game& g, Instance&) {
     const double score = g.points;
     if (score >= 75'000 && g.litGoodieUse == 0) send_blimp(g, obj_Lit_Zudo, g.litGoodieUse);
-    if (score >= 100'000 * (g.superGoodieUse + 1) && is_on(g, storm)) send_storm(g);
-    if (score >= 50'000 * (g.loveGoodieUse + 1) && is_on(g, love)) send_love(g);
+    if (score >= 100'000 * (g.superGoodieUse + 1) && g.career.uses(storm)) send_storm(g);
+    if (score >= 50'000 * (g.loveGoodieUse + 1) && g.career.uses(love)) send_love(g);
     if (score >= 375'000 * g.litGoodieUse && g.litGoodieUse >= 1) send_blimp(g, obj_Lit_Zudo, g.litGoodieUse);
     if (score >= 666'000 * (g.badGoodieUse + 1)) send_blimp(g, obj_BAD, g.badGoodieUse);
     if (score >= 0 && g.uloGoodieUse == 0) send_saucer(g);

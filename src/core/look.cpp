@@ -30,9 +30,8 @@ static const Sprite faces[] = {face("Face_6"), face("Face_7"), face("Face_8"), f
 
 // What the player has switched on in the career; the last one of several.
 static const Sprite* worn(const Game& g, const Sprite (&goodies)[5], int first) {
-    constexpr double on = 100;
     for (int n = 4; n >= 0; n--)
-        if (g.career.goodies[first + n] == on) return &goodies[n];
+        if (g.career.uses(first + n)) return &goodies[n];
     return nullptr;
 }
 

@@ -4,7 +4,6 @@
 
 namespace {
 
-void end(Game& g, Instance& mark) { g.destroy(mark); }
 void follow_pointer(Game& g, Instance& mark) {
     mark.x = g.pointer.x;
     mark.y = g.pointer.y;
@@ -36,7 +35,7 @@ Kind aim(const char* name) {
             .sprite = &Aim_Spr,
             .depth = -60,
             .create = last<frames>,
-            .alarm = {end},
+            .alarm = {end_now},
             .step = follow_pointer};
 }
 
@@ -49,7 +48,7 @@ void rise(Game& g, Instance& mark) {
 
 const Sprite Lost_Heart_Spr{.name = "Lost_Heart_Spr", .shape = Shape::none};
 const Kind Lost_Heart{
-    .name = "Lost_Heart", .sprite = &Lost_Heart_Spr, .depth = -60, .create = rise, .alarm = {end}};
+    .name = "Lost_Heart", .sprite = &Lost_Heart_Spr, .depth = -60, .create = rise, .alarm = {end_now}};
 
 void send_up(Game& g, const Kind& kind, const Instance& from) {
     constexpr int most = 12;
@@ -79,22 +78,23 @@ const Kind Ability_Lock = aim<105>("Ability_Lock");
 const Kind Spike_Storm_abl = aim<60>("Spike_Storm_abl");
 
 const Kind DM_attack_animation{
-    .name = "DM_attack_animation", .sprite = &Throw_Spr, .depth = -20, .create = last<5>, .alarm = {end}};
+    .name = "DM_attack_animation", .sprite = &Throw_Spr, .depth = -20, .create = last<5>, .alarm = {end_now}};
 const Kind Other_DM_attack_animation{.name = "Other_DM_attack_animation",
                                      .sprite = &No_Panel_Spr,
                                      .depth = -20,
                                      .create = wait_for_the_other_hand,
-                                     .alarm = {throw_with_the_other_hand, end}};
+                                     .alarm = {throw_with_the_other_hand, end_now}};
 const Kind Toss_animation{
-    .name = "Toss_animation", .sprite = &Toss_Spr, .depth = -20, .create = last<4>, .alarm = {end}};
+    .name = "Toss_animation", .sprite = &Toss_Spr, .depth = -20, .create = last<4>, .alarm = {end_now}};
 
-const Kind Gleam{.name = "Gleam", .sprite = &Gleam_Spr, .depth = -20, .create = last<9>, .alarm = {end}};
+const Kind Gleam{.name = "Gleam", .sprite = &Gleam_Spr, .depth = -20, .create = last<9>, .alarm = {end_now}};
 
-const Kind SM_Transform{.name = "SM_Transform", .sprite = &Transform_Spr, .create = last<2>, .alarm = {end}};
+const Kind SM_Transform{
+    .name = "SM_Transform", .sprite = &Transform_Spr, .create = last<2>, .alarm = {end_now}};
 const Kind Indicator{
-    .name = "Indicator", .sprite = &Indicator_Spr, .depth = -60, .create = rise, .alarm = {end}};
+    .name = "Indicator", .sprite = &Indicator_Spr, .depth = -60, .create = rise, .alarm = {end_now}};
 const Kind Stund{.name = "Stund",
                  .sprite = &Stund_Spr,
                  .create = last<1>,
-                 .alarm = {end},
+                 .alarm = {end_now},
                  .step = [](Game&, Instance& mark) { mark.angle -= 15; }};

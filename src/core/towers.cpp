@@ -112,8 +112,6 @@ void select_agent(Game& g, Instance& agent) {
 }
 
 void rest(Game&, Instance& tower) { tower.stun = 0; }
-void end_now(Game& g, Instance& it) { g.destroy(it); }
-void end_on_touch(Game& g, Instance& it, Instance&) { g.destroy(it); }
 
 void draw_range(const Game&, const Instance& disk, Canvas& canvas) {
     const double radius = disk_radius * disk.xscale;

@@ -113,7 +113,7 @@ Kind flyer(const char* name, const Sprite& sprite, Event create, Event fly, cons
             .groups = {&Normal},
             .sprite = &sprite,
             .create = create,
-            .alarm = alarms({{0, vanish}, {4, corrode}, {5, radiate}, {6, thaw}, {8, wake}, {9, turn_back}}),
+            .alarm = alarms({{0, end_now}, {4, corrode}, {5, radiate}, {6, thaw}, {8, wake}, {9, turn_back}}),
             .step = fly,
             .contacts = {{&Projectile, take_shot_clinking}, {&Wall, with_wall}},
             .hurt = hit,
@@ -121,8 +121,6 @@ Kind flyer(const char* name, const Sprite& sprite, Event create, Event fly, cons
 }
 
 }  // namespace
-
-void vanish(Game& g, Instance& it) { g.destroy(it); }
 
 double nearness_to_end(const Game& g, const Instance& flonk) {
     constexpr double far_off = 2000;

@@ -4,8 +4,6 @@
 
 constexpr double flies_free = 100'000;  // their size class
 
-void vanish(Game&, Instance&);  // at the end of its time, which is alarm 0
-
 // The rank of those that have no path: 1 at the end of the track, 0 far off the field.
 double nearness_to_end(const Game&, const Instance& flonk);
 

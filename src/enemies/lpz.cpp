@@ -163,7 +163,6 @@ void go_off(Game& g, Instance& blast) {
     g.set(blast, 0, 50);
 }
 void widen(Game&, Instance& blast) { blast.xscale = blast.yscale += 0.02; }
-void swallow(Game& g, Instance&, Instance& shot) { g.destroy(shot); }
 
 }  // namespace
 
@@ -176,6 +175,6 @@ const Kind Energy_Blast{
     .sprite = &Energy_Blast_Spr,
     .depth = blimp_depth,
     .create = go_off,
-    .alarm = {vanish},
+    .alarm = {end_now},
     .step = widen,
-    .contacts = {{&Projectile, swallow}, {&Master_Dart, no_contact}, {&Control_Dart, no_contact}}};
+    .contacts = {{&Projectile, end_the_other}, {&Master_Dart, no_contact}, {&Control_Dart, no_contact}}};

@@ -12,15 +12,13 @@ const Sprite Debris_Spr{.name = "Debris_Spr", .width = 24, .height = 24, .shape 
 const Sprite Wreck_Spr{.name = "Wreck_Spr", .width = 64, .height = 64, .shape = Shape::none, .frames = 8};
 const Sprite RedBlue_Flonk_Spr{.name = "RedBlue_Flonk_Spr", .width = 30, .height = 36, .shape = Shape::disc};
 
-void end(Game& g, Instance& it) { g.destroy(it); }
-
 // --- what stays to be seen for a moment
 
 void scatter(Game& g, Instance& shreds) {
     shreds.frame_speed = 0.6;
     g.set(shreds, 0, 8);
 }
-const Kind Shreds{.name = "Shreds", .sprite = &Shreds_Spr, .depth = 1, .create = scatter, .alarm = {end}};
+const Kind Shreds{.name = "Shreds", .sprite = &Shreds_Spr, .depth = 1, .create = scatter, .alarm = {end_now}};
 
 void fall(Game& g, Instance& piece) {
     piece.speed = 3;
@@ -31,14 +29,18 @@ void tumble(Game&, Instance& piece) {
     piece.angle += 15;
     piece.alpha -= 0.05;
 }
-const Kind Wreckage{
-    .name = "Wreckage", .sprite = &Debris_Spr, .depth = -14, .create = fall, .alarm = {end}, .step = tumble};
+const Kind Wreckage{.name = "Wreckage",
+                    .sprite = &Debris_Spr,
+                    .depth = -14,
+                    .create = fall,
+                    .alarm = {end_now},
+                    .step = tumble};
 
 void billow(Game& g, Instance& cloud) {
     cloud.frame_speed = 1;
     g.set(cloud, 0, Wreck_Spr.frames);
 }
-const Kind Wreck{.name = "Wreck", .sprite = &Wreck_Spr, .depth = -13, .create = billow, .alarm = {end}};
+const Kind Wreck{.name = "Wreck", .sprite = &Wreck_Spr, .depth = -13, .create = billow, .alarm = {end_now}};
 
 // The fuller the field, the less of it there is: nobody is to be hidden by it.
 void leave(Game& g, const Instance& pop, const Kind& trace, double frame) {
@@ -119,7 +121,7 @@ Kind pop_kind(const char* name, const Sprite& sprite, Event create, Event over) 
 
 const Kind Pop_ = pop_kind("Pop_", Pop_Spr, burst<1>, end_pop);
 const Kind Real_Pop_ = pop_kind("Real_Pop_", Debris_Spr, burst<2>, end_debris);
-const Kind Harmless_Pop = pop_kind("Harmless_Pop", Pop_Spr, echo, end);
+const Kind Harmless_Pop = pop_kind("Harmless_Pop", Pop_Spr, echo, end_now);
 const Kind Red_Blue_pop = pop_kind("Red_Blue_pop", Pop_Spr, pay_at_once, bring_forth);
 const Kind RedBlue_Flonk{.name = "RedBlue_Flonk", .sprite = &RedBlue_Flonk_Spr, .create = begin_red_blue};
 

@@ -152,16 +152,16 @@ const Kind obj_Lit_Zudo{
     .toll = &free_of_charge};
 
 const Kind obj_ULO{
-    .name = "obj_ULO", .sprite = &ULO_Spr, .depth = -40, .create = begin_ulo, .alarm = {vanish, give_money}};
+    .name = "obj_ULO", .sprite = &ULO_Spr, .depth = -40, .create = begin_ulo, .alarm = {end_now, give_money}};
 
 const Kind obj_Love_Flonk{.name = "obj_Love_Flonk",
                           .sprite = &Love_Flonk_Spr,
                           .depth = -40,
                           .create = float_up,
-                          .alarm = {vanish, give_lives}};
+                          .alarm = {end_now, give_lives}};
 
 const Kind obj_Supra_Storm{.name = "obj_Supra_Storm",
                            .sprite = &Supra_spr,
                            .depth = -40,
                            .create = choose_side,
-                           .alarm = {vanish, rain}};
+                           .alarm = {end_now, rain}};

@@ -43,9 +43,8 @@ const Kind Flonktonium_Energy = radiance("Flonktonium_Energy", &Projectile, free
 
 // --- a zone that swallows what enemies throw, made anew in every frame
 
-static void swallow(Game& g, Instance&, Instance& shot) { g.destroy(shot); }
-const Kind Support_Zone_ =
-    harmless("Support_Zone_", disc(170), {.lifetime = 1, .scale = 1.2, .meets = {{&Enemy_Shot, swallow}}});
+const Kind Support_Zone_ = harmless("Support_Zone_", disc(170),
+                                    {.lifetime = 1, .scale = 1.2, .meets = {{&Enemy_Shot, end_the_other}}});
 
 // --- energy disks: each charges, once, all abilities near a source of energy
 

@@ -369,6 +369,3 @@ void afflict(Game& g, const Instance& shot, Instance& flonk, const Affliction& i
             return g.set_at_least(flonk, end_of_freeze, it.frames);
     }
 }
-
-void end_now(Game& g, Instance& shot) { g.destroy(shot); }
-void end_on_touch(Game& g, Instance& shot, Instance&) { g.destroy(shot); }

@@ -198,6 +198,3 @@ void let_live(Game&, Instance& shot, double frames);
 void throw_shots(Game&, Instance& thrower, const Throws&);
 void burst_now(Game&, Instance& shot);  // into what its row says
 void afflict(Game&, const Instance& shot, Instance& flonk, const Affliction&);
-
-void end_now(Game&, Instance& shot);
-void end_on_touch(Game&, Instance& shot, Instance&);

@@ -39,7 +39,7 @@ Label in_its_currency(const Ware& ware, double amount) {
 double price_of(const Ware& ware) { return ware.QV > 0 ? ware.QV : ware.monkeymoney; }
 
 bool is_worn(const Game& g, const Ware& ware) {
-    return ware.sort == Ware::goodie && switched_on(g.career, ware.number);
+    return ware.sort == Ware::goodie && g.career.uses(ware.number);
 }
 
 // A hat is shown on a monkey, a face on a flonk.

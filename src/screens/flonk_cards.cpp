@@ -43,8 +43,6 @@ void show(Game& g, Instance& card) {
     g.set(card, 0, card_time * g.room_speed);
 }
 
-void put_away(Game& g, Instance& card) { g.destroy(card); }
-
 }  // namespace
 
 void draw_guest(Canvas& canvas, double layer, double type, Point at, double size) {
@@ -56,6 +54,6 @@ const Kind Flonks_Indicator{.name = "Flonks_Indicator",
                             .parent = &Widget,
                             .depth = -298,
                             .create = show,
-                            .alarm = {put_away},
-                            .any_press = put_away,
+                            .alarm = {end_now},
+                            .any_press = end_now,
                             .draw = draw_newcomer};

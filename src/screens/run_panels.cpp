@@ -176,5 +176,5 @@ const Kind Freeplay_Ask{.name = "Freeplay_Ask",
                         .depth = before_the_field,
                         .create = ask,
                         .press = [](Game& g, Instance&) { g.freeplay = 1; },
-                        .any_press = [](Game& g, Instance& it) { g.destroy(it); },
+                        .any_press = end_now,
                         .draw = draw_offer};

@@ -57,7 +57,7 @@ const Kind Aim_Menu{
         [](Game& g, Instance& menu) {
             if (!shows_tower(g)) g.destroy(menu);
         },
-    .any_press = [](Game& g, Instance& menu) { g.destroy(menu); },
+    .any_press = end_now,
     .draw = [](const Game&, const Instance&, Canvas& canvas) { draw_plate(canvas, Plate::board, aim_menu); }};
 
 // A menu that opens does not hear this press; one that is open does, and closes.

@@ -292,8 +292,7 @@ const Kind Spike_Mini_Gun = tower({
 // --- two finds from the monkeys' past that no longer turn up by themselves
 
 static const Sprite Dead_Monkey_Spr{.name = "Dead_Monkey_Spr"};
-const Kind Dead_Monkey{
-    .name = "Dead_Monkey", .sprite = &Dead_Monkey_Spr, .press = [](Game& g, Instance& it) { g.destroy(it); }};
+const Kind Dead_Monkey{.name = "Dead_Monkey", .sprite = &Dead_Monkey_Spr, .press = end_now};
 
 static void redeem(Game& g, Instance& discount, Instance&) {
     g.destroy(discount);

@@ -121,12 +121,12 @@ TEST(CareerShop, OneHatIsWornAtATime) {
     Game g;
     g.career.goodies[2] = g.career.goodies[4] = g.career.goodies[7] = 1;
     for (int goodie : {2, 7, 4}) switch_goodie(g, goodie);
-    EXPECT_FALSE(switched_on(g.career, 2));
-    EXPECT_TRUE(switched_on(g.career, 4));
-    EXPECT_TRUE(switched_on(g.career, 7));
+    EXPECT_FALSE(g.career.uses(2));
+    EXPECT_TRUE(g.career.uses(4));
+    EXPECT_TRUE(g.career.uses(7));
     switch_goodie(g, 4);
     switch_goodie(g, 5);  // never bought
-    EXPECT_FALSE(switched_on(g.career, 4) || switched_on(g.career, 5));
+    EXPECT_FALSE(g.career.uses(4) || g.career.uses(5));
 }
 
 // A player who gets better. His first runs end around wave 38; after thirty hours he wins on easy tracks.

@@ -32,9 +32,9 @@ TEST(CareerScreen, AFirstRewardBuysAFourthTierAndAHat) {
     player.press_on("Career_Tab", 2);
     player.press_on("Ware_Card", number_of(g, "goodie_2"));
     player.press_on("Buy_Button");
-    EXPECT_TRUE(switched_on(g.career, 2));
+    EXPECT_TRUE(g.career.uses(2));
     player.press_on("Buy_Button");
-    EXPECT_FALSE(switched_on(g.career, 2));
+    EXPECT_FALSE(g.career.uses(2));
     player.press_on("Back_Button");
     EXPECT_EQ(g.room, &title);
 }
