@@ -64,30 +64,32 @@ Options read_options(const std::vector<std::string>& words) {
 // --- who plays
 
 const Habits mixed_ways[] = {
-    {.name = "spends at once", .patience = 0, .variety = 0.3},
-    {.name = "saves for a tier", .patience = 3, .variety = 0.3},
+    {.name = "spends early", .patience = 0, .variety = 0.3},
+    {.name = "saves for a tier", .patience = 2, .variety = 0.3},
     {.name = "mixes families", .patience = 1, .variety = 1.5},
 };
 const Habits idle{.name = "no towers", .idle = true};
 
-// One for every tower with which a path ends in this career.
-const std::vector<Habits>& single_ways(Unlocked career) {
+// One for every family and one for the end of each of its paths, in a hurry and patiently.
+std::vector<Habits> single_ways(Unlocked career) {
     constexpr int first_career_ends = 3;
-    static std::map<Unlocked, std::vector<Habits>> known;
-    std::vector<Habits>& ways = known[career];
-    if (!ways.empty()) return ways;
+    std::vector<Habits> ways;
     for (const Tier& tier : tiers()) {
         const Place& place = tier.row().place;
-        const bool last = career == Unlocked::everything
-                              ? next_tiers(*tier.kind).empty()
-                              : place.tier == first_career_ends && place.way != Way::special;
-        if (last) ways.push_back({.name = tier.kind->name, .patience = 1, .only = &tier});
+        const bool last = career == Unlocked::everything ? next_tiers(*tier.kind).empty()
+                                                         : place.tier == first_career_ends && !place.special();
+        if (tier.before && !last) continue;
+        const std::string name = tier.kind->name + std::string(last ? "" : ", any path");
+        ways.push_back({.name = name, .patience = 1, .only = &tier});
+        ways.push_back({.name = name + ", saving", .patience = 5, .only = &tier});
     }
     return ways;
 }
 
 // Single towers are many, so they play only every fourth track.
 Matches schedule(const Options& options) {
+    static const std::map<Unlocked, std::vector<Habits>> singles = {
+        {Unlocked::nothing, single_ways(Unlocked::nothing)}, {Unlocked::everything, single_ways(Unlocked::everything)}};
     Matches all;
     for (std::size_t n = 0; n < options.tracks.size(); n++) {
         const int track = options.tracks[n];
@@ -96,7 +98,7 @@ Matches schedule(const Options& options) {
             for (const Habits& way : mixed_ways)
                 for (int seed = 1; seed <= options.seeds; seed++) all.push_back({track, career, &way, seed});
             if (options.only_mixed || n % 4 != 0) continue;
-            for (const Habits& way : single_ways(career)) all.push_back({track, career, &way});
+            for (const Habits& way : singles.at(career)) all.push_back({track, career, &way});
         }
     }
     return all;

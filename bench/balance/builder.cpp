@@ -66,25 +66,23 @@ Builder::Worries Builder::worries() {
     return all;
 }
 
+// Late in a run whatever is worth having costs the pay of several waves.
+int Builder::patience() const { return habits.patience + static_cast<int>(g.wave) / 16; }
+
 // Beyond his patience the count stops.
 int Builder::waves_to_afford(double price) const {
     int waves = 0;
     double money = g.money;
-    for (auto wave = static_cast<std::size_t>(g.wave); money < price && waves <= habits.patience;
+    for (auto wave = static_cast<std::size_t>(g.wave); money < price && waves <= patience();
          wave++, waves++)
         if (wave <= standard_waves().size()) money += standard_waves()[wave - 1].cash;
     return waves;
 }
 
 double Builder::taste_for(const Tier& goal) const {
-    if (!opened(g, goal.row().place) || (habits.only && !goal.leads_to(*habits.only))) return 0;
-    double spent = 1, on_family = 0;
-    for (const Site& site : sites) {
-        if (!site.tower) continue;
-        spent += site.tower->cost;
-        if (site.tower->row().place.family == goal.row().place.family) on_family += site.tower->cost;
-    }
-    return 1 / (1 + habits.variety * on_family / spent);
+    const bool his_own = !habits.only || goal.leads_to(*habits.only) || habits.only->leads_to(goal);
+    if (!his_own || !opened(g, goal.row().place)) return 0;
+    return 1 / (1 + habits.variety * invested(goal.row().place.family) / (1 + invested()));
 }
 
 // The free one that sees most of the lanes where this tower is wanted.
@@ -107,7 +105,7 @@ const Builder::Site* Builder::best_tile(const Tier& tower, const Worries& worrie
 double Builder::worth_of(const Site& site, const Tier& goal, const Worries& worries) {
     const double price = goal.price_from(site.tower);
     const int wait = waves_to_afford(price);
-    if (wait > habits.patience) return 0;
+    if (wait > patience()) return 0;
     double relief = 0;
     for (const Worry& worry : worries)
         if (worry.in_waves >= wait)
@@ -143,10 +141,18 @@ bool Builder::buy_next(const Wish& wish) {
         there = place_tower(g, step.row().place.family, *there);
     else if (!upgrade_tower(g, *there, *step.kind))
         there = nullptr;
+    if (g.outcome != Outcome::open) return false;  // lost meanwhile, where waves do not wait for him
     if (!there) throw std::logic_error(std::string("The game refuses to sell ") + step.kind->name);
     site.there = there->id;
     site.tower = &step;
     return true;
+}
+
+double Builder::invested(std::optional<Family> only) const {
+    double coins = 0;
+    for (const Site& site : sites)
+        if (site.tower && (!only || site.tower->row().place.family == only)) coins += site.tower->cost;
+    return coins;
 }
 
 std::string Builder::towers() const {

@@ -4,11 +4,13 @@
 #include "coverage.h"
 #include "tiers.h"
 
+#include <optional>
+
 struct Habits {
     std::string name;
-    int patience = 0;            // for how many waves he will save
+    int patience = 0;            // for how many waves he will save at the start of a run
     double variety = 0;          // how much he dislikes more of the family that has most of his money
-    const Tier* only = nullptr;  // he buys nothing but this tower and what leads to it
+    const Tier* only = nullptr;  // he buys only this tower, what leads to it and what it leads to
     bool idle = false;           // he buys nothing at all
 };
 
@@ -17,6 +19,7 @@ public:
     Builder(Game&, const Habits&, std::uint64_t seed);
 
     void spend();
+    double invested(std::optional<Family> only = {}) const;
     std::string towers() const;  // what stands on the field
 
 private:
@@ -46,6 +49,7 @@ private:
     double strength(const Site&, const Tier*, const Need&, std::size_t lane);
     Worry worry_about(const Group&, const Need&, int in_waves, std::size_t lane);
     Worries worries();
+    int patience() const;
     int waves_to_afford(double price) const;
     double taste_for(const Tier&) const;
     const Site* best_tile(const Tier&, const Worries&);

@@ -24,24 +24,35 @@ void begin(Game& g, int track, Unlocked career) {
     pass_frame(g);  // in which a track may be handed to a sender of its own
 }
 
+bool back_to_back(const Game& g) { return g.first(Wave_Sender)->kind->sender->gate == Gate::all_sent; }
+
 // Where waves come back to back, one is over as soon as the next begins.
-bool over(const Game& g, double wave) {
-    if (g.first(Wave_Sender)->kind->sender->gate != Gate::all_sent) return cleared(g);
-    return wave < last_wave ? g.wave > wave : g.outcome == Outcome::won;
+bool over(const Game& g, int wave) {
+    if (g.outcome != Outcome::open) return true;
+    return back_to_back(g) ? wave < last_wave && g.wave > wave : cleared(g);
 }
 
-int play_wave(Game& g) {
-    const std::string where = "Track " + std::to_string(static_cast<int>(g.track)) + ", wave " +
-                              std::to_string(static_cast<int>(g.wave));
-    const double wave = g.wave;
-    press(g, *g.first(Wave_Sender));
+std::runtime_error trouble(const Game& g, int wave, const char* what) {
+    return std::runtime_error(track(static_cast<int>(g.track)).name + ", wave " + std::to_string(wave) + what);
+}
+
+int frames_until_over(Game& g, int wave) {
     int frames = 0;
-    for (; !over(g, wave) && g.life > 0; frames++) {
-        if (frames == never) throw std::runtime_error(where + " never ends");
+    for (; !over(g, wave); frames++) {
+        if (frames == never) throw trouble(g, wave, " never ends");
         if (frames % reaction == 0) use_abilities(g);
         pass_frame(g);
     }
-    pass_frame(g);  // pays
+    return frames;
+}
+
+// The payout may bring a guest, whom the next wave has to wait for.
+int play_wave(Game& g, int wave) {
+    press(g, *g.first(Wave_Sender));
+    if (g.outcome == Outcome::open && (g.wavenow != 1 || g.wave != wave)) throw trouble(g, wave, " does not start");
+    const int frames = frames_until_over(g, wave);
+    pass_frame(g);
+    frames_until_over(g, wave);
     return frames;
 }
 
@@ -52,13 +63,14 @@ void play(Match& match) {
     begin(g, match.track, match.career);
     Builder builder(g, *match.habits, match.seed);
     for (match.reached = 1; match.reached < won; match.reached++) {
-        builder.spend();
         const double lives = g.life;
-        const int frames = play_wave(g);
+        builder.spend();
+        const int frames = play_wave(g, match.reached);
         match.lives_lost[match.reached] = lives - std::max(0.0, g.life);
         if (g.life <= 0) break;
         if (frames > match.longest_frames) match.longest_frames = frames, match.longest_wave = match.reached;
     }
+    match.invested = builder.invested();
     match.towers = builder.towers();
 }
 
@@ -67,8 +79,8 @@ double seconds_of_a_full_field() {
     Game g;
     begin(g, 1, Unlocked::everything);
     build(g, g.count(Block));
-    while (g.wave < won) {
-        play_wave(g);
+    for (int wave = 1; wave <= last_wave; wave++) {
+        play_wave(g, wave);
         if (g.life <= 0) throw std::runtime_error("A full field of towers loses");
     }
     return static_cast<double>(std::clock() - start) / CLOCKS_PER_SEC;

@@ -16,6 +16,7 @@ struct Match {
     int reached = 0;                           // the wave in which it ended, or `won`
     std::array<double, won> lives_lost = {};   // by wave
     int longest_wave = 0, longest_frames = 0;  // from the press on Go until the track was clear
+    double invested = 0;
     std::string towers = {};
 };
 

@@ -174,6 +174,7 @@ void judge_single_towers(Verdicts& verdicts, const Matches& all, Unlocked career
 }
 
 void judge_grades(Verdicts& verdicts, const Matches& all) {
+    constexpr double luck = 2;  // waves by which other seeds move the ease of a track
     int disorder = 0;
     std::set<int> numbers = tracks_of(all);
     std::erase_if(numbers, [](int number) {  // a rush is played by other rules
@@ -182,8 +183,8 @@ void judge_grades(Verdicts& verdicts, const Matches& all) {
     });
     for (int a : numbers)
         disorder += std::ranges::any_of(
-            numbers, [&](int b) { return track(a).grade < track(b).grade && ease(all, a) < ease(all, b); });
-    verdicts.judge(disorder == 0, "No track is harder than one of a higher grade", line("%d are", disorder));
+            numbers, [&](int b) { return track(a).grade < track(b).grade && ease(all, a) < ease(all, b) - luck; });
+    verdicts.judge(disorder == 0, "No track is clearly harder than one of a higher grade", line("%d are", disorder));
 }
 
 void judge_length(Verdicts& verdicts, const Matches& games) {
@@ -197,9 +198,9 @@ void judge_length(Verdicts& verdicts, const Matches& games) {
 
 void print_games(const Matches& all) {
     for (const Match& it : all)
-        std::printf("%2d %s, %s, seed %d:%s, lost%s\n      %s\n", it.track, name_of(it.career),
+        std::printf("%2d %s, %s, seed %d:%s, lost%s\n      for %.0f: %s\n", it.track, name_of(it.career),
                     it.habits->name.c_str(), it.seed, waves_by_habits({it}).c_str(),
-                    losses({it}, last_wave).c_str(), it.towers.c_str());
+                    losses({it}, last_wave).c_str(), it.invested, it.towers.c_str());
 }
 
 void print_tracks(const Matches& all) {
@@ -228,14 +229,14 @@ void print_single_towers(const Matches& all) {
         std::printf("\n%s, one tower again and again (mixed ways: %.1f)\n", name_of(career),
                     found[0].mixed_mean);
         for (const Single& it : found)
-            std::printf("   %-22s %5.1f %s  ;%s\n", it.habits->name.c_str(), mean(it.games),
+            std::printf("   %-36s %5.1f %s  ;%s\n", it.habits->name.c_str(), mean(it.games),
                         waves_by_habits(it.games).c_str(), losses(it.games, 5).c_str());
     }
 }
 
 void print_tiers() {
     std::printf(
-        "Layers a second for 1000 coins\n%-22s %6s  swarm  crowd armour  flood   hull    HTA    LPZ\n", "",
+        "Layers a second for 1000 coins\n%-22s %6s  swarm  crowd armour  flood   hull    HTA    DDT    LPZ\n", "",
         "cost");
     for (const Tier& tier : tiers()) {
         std::printf("%-22s %6.0f", tier.kind->name, tier.cost);

@@ -23,7 +23,7 @@ constexpr int trial_track = 1, trial_frames = 900;
 constexpr Stack streams[threats] = {
     {.layer = 4, .delay = 9},     {.layer = 7, .delay = 12},     {.layer = 18, .delay = 24},
     {.layer = 18, .delay = 6},    {.layer = 5248, .delay = 150}, {.layer = HTA, .delay = 60},
-    {.layer = LPZ, .delay = 300},
+    {.layer = DDT, .delay = 100}, {.layer = LPZ, .delay = 300},
 };
 
 struct Bend {
@@ -118,7 +118,7 @@ std::vector<Need> needs_of(const Group& group) {
     if (group.layer <= last_colour) return {need(swarm)};
     if (group.layer <= last_stripe) return {need(dense ? flood : crowd)};
     if (group.layer <= brick) return {need(dense ? flood : armour)};
-    const Threat shell = group.layer == HTA ? hard_hull : group.layer == LPZ ? shielded_hull : hull;
+    const Threat shell = group.layer == HTA ? hard_hull : group.layer == DDT ? fast_hull : group.layer == LPZ ? shielded_hull : hull;
     return {need(shell, hull_part), need(dense ? flood : armour, cargo_part)};
 }
 

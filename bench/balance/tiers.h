@@ -6,7 +6,7 @@
 
 #include <deque>
 
-enum Threat { swarm, crowd, armour, flood, hull, hard_hull, shielded_hull, threats };
+enum Threat { swarm, crowd, armour, flood, hull, hard_hull, fast_hull, shielded_hull, threats };
 
 struct Need {  // what it takes to stop a part of a group of flonks
     Threat threat;
