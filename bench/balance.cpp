@@ -76,8 +76,9 @@ std::vector<Habits> single_ways(Unlocked career) {
     std::vector<Habits> ways;
     for (const Tier& tier : tiers()) {
         const Place& place = tier.row().place;
-        const bool last = career == Unlocked::everything ? next_tiers(*tier.kind).empty()
-                                                         : place.tier == first_career_ends && !place.special();
+        const bool last = career == Unlocked::everything
+                              ? next_tiers(*tier.kind).empty()
+                              : place.tier == first_career_ends && !place.special();
         if (tier.before && !last) continue;
         const std::string name = tier.kind->name + std::string(last ? "" : ", any path");
         ways.push_back({.name = name, .patience = 1, .only = &tier});
@@ -89,7 +90,8 @@ std::vector<Habits> single_ways(Unlocked career) {
 // Single towers are many, so they play only every fourth track.
 Matches schedule(const Options& options) {
     static const std::map<Unlocked, std::vector<Habits>> singles = {
-        {Unlocked::nothing, single_ways(Unlocked::nothing)}, {Unlocked::everything, single_ways(Unlocked::everything)}};
+        {Unlocked::nothing, single_ways(Unlocked::nothing)},
+        {Unlocked::everything, single_ways(Unlocked::everything)}};
     Matches all;
     for (std::size_t n = 0; n < options.tracks.size(); n++) {
         const int track = options.tracks[n];

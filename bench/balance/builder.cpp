@@ -73,8 +73,7 @@ int Builder::patience() const { return habits.patience + static_cast<int>(g.wave
 int Builder::waves_to_afford(double price) const {
     int waves = 0;
     double money = g.money;
-    for (auto wave = static_cast<std::size_t>(g.wave); money < price && waves <= patience();
-         wave++, waves++)
+    for (auto wave = static_cast<std::size_t>(g.wave); money < price && waves <= patience(); wave++, waves++)
         if (wave <= standard_waves().size()) money += standard_waves()[wave - 1].cash;
     return waves;
 }

@@ -33,7 +33,8 @@ bool over(const Game& g, int wave) {
 }
 
 std::runtime_error trouble(const Game& g, int wave, const char* what) {
-    return std::runtime_error(track(static_cast<int>(g.track)).name + ", wave " + std::to_string(wave) + what);
+    return std::runtime_error(track(static_cast<int>(g.track)).name + ", wave " + std::to_string(wave) +
+                              what);
 }
 
 int frames_until_over(Game& g, int wave) {
@@ -49,7 +50,8 @@ int frames_until_over(Game& g, int wave) {
 // The payout may bring a guest, whom the next wave has to wait for.
 int play_wave(Game& g, int wave) {
     press(g, *g.first(Wave_Sender));
-    if (g.outcome == Outcome::open && (g.wavenow != 1 || g.wave != wave)) throw trouble(g, wave, " does not start");
+    if (g.outcome == Outcome::open && (g.wavenow != 1 || g.wave != wave))
+        throw trouble(g, wave, " does not start");
     const int frames = frames_until_over(g, wave);
     pass_frame(g);
     frames_until_over(g, wave);

@@ -1,7 +1,5 @@
 #include "report.h"
 
-#include "modes/encounters.h"
-
 #include <algorithm>
 #include <cstdio>
 #include <functional>
@@ -176,15 +174,13 @@ void judge_single_towers(Verdicts& verdicts, const Matches& all, Unlocked career
 void judge_grades(Verdicts& verdicts, const Matches& all) {
     constexpr double luck = 2;  // waves by which other seeds move the ease of a track
     int disorder = 0;
-    std::set<int> numbers = tracks_of(all);
-    std::erase_if(numbers, [](int number) {  // a rush is played by other rules
-        const Encounter* here = encounter_on(number);
-        return here && here->tiers == 0;
-    });
+    const std::set<int> numbers = tracks_of(all);
     for (int a : numbers)
-        disorder += std::ranges::any_of(
-            numbers, [&](int b) { return track(a).grade < track(b).grade && ease(all, a) < ease(all, b) - luck; });
-    verdicts.judge(disorder == 0, "No track is clearly harder than one of a higher grade", line("%d are", disorder));
+        disorder += std::ranges::any_of(numbers, [&](int b) {
+            return track(a).grade < track(b).grade && ease(all, a) < ease(all, b) - luck;
+        });
+    verdicts.judge(disorder == 0, "No track is clearly harder than one of a higher grade",
+                   line("%d are", disorder));
 }
 
 void judge_length(Verdicts& verdicts, const Matches& games) {
@@ -236,8 +232,8 @@ void print_single_towers(const Matches& all) {
 
 void print_tiers() {
     std::printf(
-        "Layers a second for 1000 coins\n%-22s %6s  swarm  crowd armour  flood   hull    HTA    DDT    LPZ\n", "",
-        "cost");
+        "Layers a second for 1000 coins\n%-22s %6s  swarm  crowd armour  flood   hull    HTA    DDT    LPZ\n",
+        "", "cost");
     for (const Tier& tier : tiers()) {
         std::printf("%-22s %6.0f", tier.kind->name, tier.cost);
         for (double strength : tier.strength) std::printf(" %6.1f", strength * 30 * 1000 / tier.cost);

@@ -106,7 +106,7 @@ double frames_in_reach(const Group& group) {
 
 // The hull of a blimp has to go early, or there is no way left for the cargo: it counts for more than it is.
 std::vector<Need> needs_of(const Group& group) {
-    constexpr double hull_part = 0.5, cargo_part = 0.7;
+    constexpr double hull_part = 0.75, cargo_part = 0.7;
     const double layers = lives_of(group.layer);
     const bool dense =
         group.amount * layers / (group.last_frame() - group.frame + frames_in_reach(group)) > dense_pace;
@@ -118,7 +118,10 @@ std::vector<Need> needs_of(const Group& group) {
     if (group.layer <= last_colour) return {need(swarm)};
     if (group.layer <= last_stripe) return {need(dense ? flood : crowd)};
     if (group.layer <= brick) return {need(dense ? flood : armour)};
-    const Threat shell = group.layer == HTA ? hard_hull : group.layer == DDT ? fast_hull : group.layer == LPZ ? shielded_hull : hull;
+    const Threat shell = group.layer == HTA   ? hard_hull
+                         : group.layer == DDT ? fast_hull
+                         : group.layer == LPZ ? shielded_hull
+                                              : hull;
     return {need(shell, hull_part), need(dense ? flood : armour, cargo_part)};
 }
 

@@ -49,9 +49,9 @@ const Row rows[] = {
     // Stripes, sparks and the first armour.
     {21, {{0, 6, plain, purple, 50}, {400, 16, plain, purple, 10}}},
     {22, {{0, 40, tattered, green, 5}, {320, 12, shielded, black, 12, 3}, {600, 14, tattered, white, 12}}},
-    {23, {{0, 12, electric, green, 36, 3}, {460, 24, plain, zebra, 9}}},
+    {23, {{0, 12, electric, green, 36, 3}, {460, 26, plain, zebra, 8}}},
     {24, {{0, 30, camo, yellow, 10}, {420, 70, regrow, pink, 3}}},
-    {25, {{0, 5, plain, rainbow, 80}, {500, 21, plain, rainbow, 9}}},
+    {25, {{0, 5, plain, rainbow, 80}, {500, 22, plain, rainbow, 8}}},
     {26, {{0, 24, lead, lime, 14}, {460, 36, shielded, pink, 7}}},
     {27, {{0, 14, plain, purple, 2}, {280, 14, plain, purple, 2}, {560, 24, plain, purple, 2}}},
     {28, {{0, 14, regrow, zebra, 28}, {520, 5, plain, prismatic, 24}}},
@@ -75,30 +75,30 @@ const Row rows[] = {
     {42, {{0, 10, plain, mini, 30}, {300, 40, tattered, zebra, 6}}},
     {43, {{0, 30, camo, ceramic, 10}, {400, 90, plain, prismatic, 3}}},
     {44, {{0, 2, plain, ZUDO, 200}, {400, 130, plain, rainbow, 3}}},
-    {45, {{0, 140, lead, ceramic, 2}, {400, 30, plain, brick, 6}}},
+    {45, {{0, 140, lead, ceramic, 2}, {400, 30, plain, brick, 6}, {860, 10, plain, mini, 30}}},
     {46, {{0, 200, camo, purple, 2}, {440, 8, shielded, mini, 30}}},
     {47, {{0, 16, electric, ceramic, 24}, {360, 26, plain, mini, 12}}},
     {48, {{0, 30, plain, brick, 10}, {400, 60, plain, brick, 3}}},
     {49, {{0, 70, tattered, ceramic, 5}, {440, 7, plain, ZUDO, 36}}},
-    {50, {{0, 90, plain, brick, 4}, {300, 1, plain, BRC}}},
+    {50, {{0, 1, shielded, ZUDO}, {300, 100, plain, brick, 3}}},
 
     {51, {{0, 60, regrow, ceramic, 9}, {4, 110, camo_lead, zebra, 5}}},
     {52, {{0, 4, plain, ZUDO, 80}, {440, 18, plain, ZUDO, 14}}},
     {53, {{0, 40, plain, prismatic, 1}, {260, 50, plain, prismatic, 1}, {520, 90, plain, prismatic, 1}}},
     {54, {{0, 28, lead, brick, 12}, {6, 28, camo, brick, 12}, {500, 20, plain, mini, 8}}},
-    {55, {{0, 2, plain, BRC, 240}, {200, 4, shielded, ZUDO, 110}, {700, 140, plain, ceramic, 2}}},
+    {55, {{0, 4, shielded, ZUDO, 130}, {560, 180, plain, ceramic, 2}}},
     {56, {{0, 36, electric, rainbow, 8}, {300, 240, plain, ceramic, 1}}},
     {57, {{0, 2, plain, HTA, 120}, {320, 16, plain, HTA, 20}, {640, 120, shielded, rainbow, 3}}},
     {58, {{0, 20, plain, mini, 6}, {320, 40, plain, mini, 6}}},
-    {59, {{0, 1, plain, BFB}, {500, 140, plain, brick, 2}}},
-    {60, {{0, 3, plain, BFB, 260}, {100, 16, plain, ZUDO, 40}}},
+    {59, {{0, 1, plain, BFB}, {600, 140, plain, brick, 2}}},
+    {60, {{0, 2, plain, BFB, 400}, {160, 16, plain, ZUDO, 40}}},
 
     // Fleets.
     {61, {{0, 200, tattered, rainbow, 2}, {420, 24, plain, HTA, 12}}},
     {62, {{0, 100, shielded, ceramic, 4}, {460, 160, plain, brick, 1}}},
-    {63, {{0, 7, plain, BRC, 60}, {440, 110, camo_lead, ceramic, 4}}},
+    {63, {{0, 4, plain, BRC, 140}, {560, 110, camo_lead, ceramic, 4}}},
     {64, {{0, 60, electric, ceramic, 8}, {240, 40, plain, ZUDO, 11}}},
-    {65, {{0, 7, plain, BFB, 70}, {560, 180, tattered, ceramic, 2}}},
+    {65, {{0, 5, plain, BFB, 120}, {620, 200, tattered, ceramic, 2}}},
     {66, {{0, 300, camo, rainbow, 1}, {440, 24, shielded, mini, 12}}},
     {67, {{0, 24, plain, HTA, 20}, {400, 60, regrow, brick, 8}}},
     {68, {{0, 20, shielded, ZUDO, 24}, {400, 70, plain, mini, 5}}},
@@ -117,17 +117,17 @@ const Row rows[] = {
     {80, {{0, 9, plain, BFB, 50}, {300, 22, shielded, ZUDO, 20}, {1000, 4, plain, DDT, 120}}},
 
     // The last ten decide.
-    {81, {{0, 260, plain, brick, 2}, {540, 60, plain, HTA, 6}}},
-    {82, {{0, 16, plain, BRC, 36}, {700, 10, plain, DDT, 40}}},
+    {81, {{0, 300, plain, brick, 1}, {400, 84, plain, HTA, 5}}},
+    {82, {{0, 20, plain, BRC, 28}, {700, 14, plain, DDT, 28}}},
     {83, {{0, 1, plain, ZOMG}, {300, 120, plain, mini, 5}, {900, 2, plain, ZOMG, 120}}},
-    {84, {{0, 6, plain, LPZ, 100}, {100, 20, plain, BFB, 32}}},
-    {85, {{0, 4, plain, ZOMG, 140}, {300, 130, camo_lead, brick, 5}}},
-    {86, {{0, 8, plain, DDT, 40}, {480, 32, plain, DDT, 14}}},
-    {87, {{0, 90, plain, ZUDO, 8}, {600, 60, plain, HTA, 8}}},
-    {88, {{0, 4, plain, ZOMG, 150}, {200, 7, plain, LPZ, 80}, {700, 14, plain, BRC, 24}}},
-    {89, {{0, 13, shielded, BFB, 44}, {300, 140, plain, mini, 4}, {1000, 16, plain, DDT, 22}}},
-    {90, {{0, 5, plain, ZOMG, 130}, {300, 6, plain, LPZ, 80}, {700, 180, plain, brick, 3},
-          {1300, 18, plain, DDT, 24}}},
+    {84, {{0, 8, plain, LPZ, 70}, {100, 26, plain, BFB, 24}}},
+    {85, {{0, 5, plain, ZOMG, 110}, {300, 150, camo_lead, brick, 4}}},
+    {86, {{0, 8, plain, DDT, 40}, {480, 40, plain, DDT, 11}}},
+    {87, {{0, 120, plain, ZUDO, 6}, {600, 75, plain, HTA, 6}}},
+    {88, {{0, 5, plain, ZOMG, 130}, {200, 8, plain, LPZ, 70}, {700, 16, plain, BRC, 20}}},
+    {89, {{0, 16, shielded, BFB, 36}, {300, 180, plain, mini, 3}, {1000, 20, plain, DDT, 18}}},
+    {90, {{0, 6, plain, ZOMG, 110}, {300, 8, plain, LPZ, 60}, {700, 240, plain, brick, 2},
+          {1300, 24, plain, DDT, 18}}},
 };
 
 constexpr Card cards[] = {
@@ -154,7 +154,7 @@ double cash_per_layer(int wave) {
         int from;
         double cash;
     };
-    constexpr Step steps[] = {{81, 0.02}, {71, 0.035}, {61, 0.05}, {51, 0.07},
+    constexpr Step steps[] = {{81, 0.015}, {71, 0.035}, {61, 0.05}, {51, 0.07},
                               {43, 0.1},  {41, 0.25},  {40, 0.5},  {1, 1}};
     return std::ranges::find_if(steps, [&](const Step& step) { return wave >= step.from; })->cash;
 }
