@@ -143,14 +143,23 @@ void draw_flonk(const Game& g, const Instance& flonk, Canvas& canvas) {
     if (const Sprite* face = worn(g, faces, 6)) canvas.sprite(*face, at, over);
 }
 
+// The more shots there are, the paler each is, so that flonks and towers can be seen through a hail of them.
+static double boldness(const Game& g) {
+    constexpr double few = 60, palest = 0.5;
+    return std::clamp(std::sqrt(few / std::max(1, g.count(Projectile))), palest, 1.0);
+}
+
 // The air behind whatever is small and fast, and its shadow on the ground. Rays and clouds have neither.
 void draw_shot(const Game& g, const Instance& shot, Canvas& canvas) {
     if (!shot.sprite) return;
     Point at = canvas.place(shot);
     double height = shot.yscale * shot.sprite->height;
     constexpr double fast = 6, small = 56;
-    if (shot.speed > fast && shot.xscale * shot.sprite->width <= small && g.count(Flonk) <= crowd) {
-        Pose shadow = pose_of(shot);
+    Pose pose = pose_of(shot);
+    pose.alpha *= boldness(g);
+    if (shot.speed > fast && shot.xscale * shot.sprite->width <= small && pose.alpha == 1 &&
+        g.count(Flonk) <= crowd) {
+        Pose shadow = pose;
         shadow.tint = 0;
         shadow.alpha = 0.25;
         canvas.sprite(*shot.sprite, {at.x + 3, at.y + 6}, shadow);
@@ -160,5 +169,5 @@ void draw_shot(const Game& g, const Instance& shot, Canvas& canvas) {
                        .xscale = frames * shot.speed / Shot_Trail.width,
                        .yscale = height / Shot_Trail.height / 3});
     }
-    canvas.instance(shot);
+    canvas.sprite(*shot.sprite, at, pose);
 }
