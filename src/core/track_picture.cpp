@@ -153,9 +153,9 @@ void draw_scenery(Sheet& sheet, const Track& track, bool flat) {
 
 // The land below the field lies in shade: nothing can be built there.
 void draw_shade(Sheet& sheet, const Theme& look) {
-    for (double below : {0.0, 5.0, 12.0, 24.0})
+    for (double below = 0; below < 48; below += 4)
         sheet.fill(Pen().box({0, field.y + field.height + below, whole_view.width, whole_view.height}),
-                   hex(look.dusk.rgb), 0.09);
+                   hex(look.dusk.rgb), 0.03);
 }
 
 std::string whole_picture(const void* track) {
