@@ -41,15 +41,17 @@ std::vector<Group> guests(const Game& g, double wave) {
     return all;
 }
 
-// Side by side, each above its number.
-void draw_guests(Canvas& canvas, const std::vector<Group>& all, const Box& box, const Writing& writing) {
+// Side by side, each above its number. A long number takes room from a short one.
+void draw_guests(Canvas& canvas, const std::vector<Group>& all, Box box, const Writing& writing) {
+    auto width_of = [&](const Group& it) { return canvas.text_size(grouped(it.amount), writing).x; };
+    Box amounts = cut_bottom(box, 0.75 * canvas.text_size("0", writing).y);
+    double spare = box.width;
+    for (const Group& it : all) spare -= width_of(it);
     const Grid row{box, static_cast<int>(all.size()), 1, 0};
     for (int n = 0; const Group& it : all) {
-        Box cell = row.cell(n++);
-        const Box amount = cut_bottom(cell, 0.75 * canvas.text_size("0", writing).y);
-        const double longer_side = cell.height * (is_blimp(it.layer) ? 1.3 : 0.95);
-        draw_guest(canvas, it.layer, it.type, middle(cell), std::min(0.94 * cell.width, longer_side));
-        write_in(canvas, grouped(it.amount), amount, writing);
+        const Box cell = row.cell(n++);
+        draw_guest(canvas, it.layer, it.type, shrunk(cell, 0.06 * cell.width, 0.06 * cell.height));
+        write_in(canvas, grouped(it.amount), cut_left(amounts, width_of(it) + spare / all.size()), writing);
     }
 }
 

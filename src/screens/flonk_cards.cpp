@@ -28,9 +28,8 @@ void draw_newcomer(const Game& g, const Instance& it, Canvas& canvas) {
     const Box box = box_of(canvas, it), paper = shrunk(box, 10);
     draw_plate(canvas, Plate::board, box);
     draw_plate(canvas, Plate::paper, paper);
-    const Sprite& look = look_of(card.layer, card.type);
-    draw_guest(canvas, card.layer, card.type, {paper.x + picture_width / 2, middle(paper).y},
-               std::clamp(guest_height * look.width / look.height, guest_height, guest_width));
+    draw_guest(canvas, card.layer, card.type,
+               box_around({paper.x + picture_width / 2, middle(paper).y}, guest_width, guest_height));
     const double left = paper.x + picture_width, width = paper.width - picture_width - 10;
     write_in(canvas, text(g, card.text), {left, paper.y + 6, width, 36}, on_paper(Letters::large));
     write_in(canvas, text(g, std::string(card.text) + "_desc"),
@@ -45,8 +44,10 @@ void show(Game& g, Instance& card) {
 
 }  // namespace
 
-void draw_guest(Canvas& canvas, double layer, double type, Point at, double size) {
-    draw_icon(canvas, look_of(layer, type), at, size, is_blimp(layer) ? 0 : type);
+void draw_guest(Canvas& canvas, double layer, double type, const Box& box) {
+    const Sprite& look = look_of(layer, type);
+    const double scale = std::min(box.width / look.width, box.height / look.height);
+    canvas.sprite(look, middle(box), {.frame = is_blimp(layer) ? 0 : type, .xscale = scale, .yscale = scale});
 }
 
 // `count` is the wave whose card it shows.

@@ -5,4 +5,4 @@
 constexpr bool is_blimp(double layer) { return layer > 48; }
 
 // The flonk that a wave names by these codes, as large as fits.
-void draw_guest(Canvas&, double layer, double type, Point middle, double size);
+void draw_guest(Canvas&, double layer, double type, const Box&);

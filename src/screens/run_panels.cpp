@@ -89,8 +89,8 @@ void draw_failure(const Game& g, const Instance& panel, Canvas& canvas) {
     const Box stage = draw_result(g, panel, "lost", canvas);
     for (const Dancer& it : dancers) {
         const double hop = 8 * std::fabs(std::sin((g.frame + canvas.between) * 0.18 + it.layer));
-        draw_guest(canvas, it.layer, 0,
-                   {middle(stage).x + it.aside, stage.y + stage.height - it.size / 2 - hop}, it.size);
+        const Point at{middle(stage).x + it.aside, stage.y + stage.height - it.size / 2 - hop};
+        draw_guest(canvas, it.layer, 0, box_around(at, it.size, it.size));
     }
 }
 

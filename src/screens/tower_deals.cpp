@@ -69,7 +69,7 @@ void draw_deal(const Game& g, const Instance& card, Canvas& canvas) {
     const bool alone = tower_panel(g).deals.size() == 1;
     const CardPlaces at = alone ? alone_on(face) : crowded_on(face);
     const std::string key = upgrade_key(deal->family, deal->side, deal->tier, deal->special);
-    draw_portrait(canvas, *deal->into->sprite, middle(at.picture), shorter_side(at.picture) + 2,
+    draw_portrait(canvas, *deal->into->sprite, middle(at.picture), shorter_side(at.picture) - 6,
                   deal->open ? 1 : 0.5);
     if (!deal->open) draw_icon(canvas, Lock_Icon, middle(at.picture), 0.6 * shorter_side(at.picture));
     write_in(canvas, text(g, key), at.name, on_wood(at.letters));

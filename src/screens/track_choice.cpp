@@ -62,7 +62,7 @@ void draw_tab(const Game& g, const Instance& tab, Canvas& canvas) {
     const Progress progress = mastered(g.career, grade);
     Box face = shrunk(draw_face(canvas, tab, open ? Plate::leaf : Plate::honey, open), 0, 2);
     write_in(canvas, grade_name(g, grade), cut_top(face, 42), on_wood(Letters::large, Align::centre));
-    draw_guest(canvas, mascots[grade - 1], 0, middle(cut_left(face, 76, 4)), grade == grades ? 72 : 58);
+    draw_guest(canvas, mascots[grade - 1], 0, box_around(middle(cut_left(face, 76, 4)), 72, 58));
     draw_label(canvas, {&Grade_Icon, out_of(progress.done, progress.of), grade - 1.0}, face,
                on_wood(Letters::medium, Align::centre));
 }
