@@ -6,24 +6,24 @@
 #include "coverage.h"
 #include "enemies/layers.h"
 #include "hands.h"
-#include "runtime/numbers.h"
 #include "spawner/spawner.h"
 
 #include <algorithm>
 #include <cmath>
 
+using namespace layer_code;
+
 namespace {
 
-constexpr double last_colour = 5.5, last_stripe = 8.5, brick = 48, HTA = 68.5, LPZ = 318, DDT = 351;
 constexpr double dense_pace = 10;  // layers a frame
 
 // --- the trial: one tower in the best bend of a track with one lane, and more flonks than it can stop
 
 constexpr int trial_track = 1, trial_frames = 900;
 constexpr Stack streams[threats] = {
-    {.layer = 4, .delay = 9},     {.layer = 7, .delay = 12},     {.layer = 18, .delay = 24},
-    {.layer = 18, .delay = 6},    {.layer = 5248, .delay = 150}, {.layer = HTA, .delay = 60},
-    {.layer = DDT, .delay = 100}, {.layer = LPZ, .delay = 300},
+    {.layer = yellow, .delay = 9},  {.layer = zebra, .delay = 12}, {.layer = ceramic, .delay = 24},
+    {.layer = ceramic, .delay = 6}, {.layer = ZOMG, .delay = 150}, {.layer = HTA, .delay = 60},
+    {.layer = DDT, .delay = 100},   {.layer = LPZ, .delay = 300},
 };
 
 struct Bend {
@@ -115,8 +115,8 @@ std::vector<Need> needs_of(const Group& group) {
         return Need{threat, part * layers, both || group.type == variant::camo,
                     both || group.type == variant::lead};
     };
-    if (group.layer <= last_colour) return {need(swarm)};
-    if (group.layer <= last_stripe) return {need(dense ? flood : crowd)};
+    if (group.layer <= purple) return {need(swarm)};
+    if (group.layer <= prismatic) return {need(dense ? flood : crowd)};
     if (group.layer <= brick) return {need(dense ? flood : armour)};
     const Threat shell = group.layer == HTA   ? hard_hull
                          : group.layer == DDT ? fast_hull

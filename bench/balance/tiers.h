@@ -6,7 +6,17 @@
 
 #include <deque>
 
-enum Threat { swarm, crowd, armour, flood, hull, hard_hull, fast_hull, shielded_hull, threats };
+enum Threat {
+    swarm,   // of plain colours
+    crowd,   // of flonks that split again and again
+    armour,  // one by one
+    flood,   // of either, so dense that all pierce is used
+    hull,    // of a blimp; then those of the HTA, the DDT and the LPZ, which have rules of their own
+    hard_hull,
+    fast_hull,
+    shielded_hull,
+    threats
+};
 
 struct Need {  // what it takes to stop a part of a group of flonks
     Threat threat;

@@ -8,20 +8,18 @@
 namespace {
 
 using namespace variant;
-
-constexpr double red = 1, orange = 1.5, blue = 2, cyan = 2.5, green = 3, lime = 3.5, yellow = 4, amber = 4.5,
-                 pink = 5, purple = 5.5, black = 6, white = 6.1, zebra = 7, rainbow = 8, prismatic = 8.5;
-constexpr double ceramic = 18, brick = 48;
-constexpr double mini = 93, HTA = 68.5, ZUDO = 348, BRC = 593, BFB = 1248, DDT = 351, LPZ = 318, ZOMG = 5248;
+using namespace layer_code;
 
 struct Row {
     int wave;
     std::vector<Group> groups;  // from frame, so many, of this sort, one every so many frames[, pool]
 };
 
+// What a wave pays follows from what it sends, so it is its pace and its coats that make it hard. After
+// every change, bench_balance tells what it has done to the game.
 // clang-format off
 const Row rows[] = {
-    // Colours. Two or three monkeys are enough, if they stand well.
+    // Colours. Two or three monkeys are enough, if they stand well. 7 and 10 are the first rushes.
     { 1, {{0, 24, plain, red, 24}}},
     { 2, {{0, 16, plain, red, 24}, {480, 24, plain, red, 8}}},
     { 3, {{0, 20, plain, red, 20}, {420, 16, plain, blue, 16}}},
@@ -33,7 +31,7 @@ const Row rows[] = {
     { 9, {{0, 4, plain, yellow, 50}, {240, 10, plain, yellow, 12}, {480, 12, plain, cyan, 14}}},
     {10, {{0, 44, plain, blue, 7}, {440, 32, plain, green, 7}}},
 
-    // They learn to heal, to hide and to wear lead.
+    // They learn to heal, to hide and to wear lead. 15 is a rush; the zebras of 20 are the first wall.
     {11, {{0, 6, plain, lime, 50}, {380, 10, plain, lime, 16}}},
     {12, {{0, 8, regrow, blue, 36}, {320, 20, regrow, blue, 10}, {620, 32, regrow, green, 9},
           {940, 8, plain, yellow, 6}}},
@@ -46,7 +44,7 @@ const Row rows[] = {
     {19, {{0, 30, camo, blue, 12}, {480, 64, plain, pink, 4}}},
     {20, {{0, 4, lead, green, 50}, {260, 10, lead, green, 16}, {540, 20, plain, zebra, 11}}},
 
-    // Stripes, sparks and the first armour.
+    // Sparks, stripes and the first armour. Walls at 25 and 30, a breath after each.
     {21, {{0, 6, plain, purple, 50}, {400, 16, plain, purple, 10}}},
     {22, {{0, 40, tattered, green, 5}, {320, 12, shielded, black, 12, 3}, {600, 14, tattered, white, 12}}},
     {23, {{0, 12, electric, green, 36, 3}, {460, 26, plain, zebra, 8}}},
@@ -58,7 +56,7 @@ const Row rows[] = {
     {29, {{0, 36, camo, black, 6}, {340, 60, tattered, yellow, 3}, {640, 12, plain, rainbow, 4}}},
     {30, {{0, 4, plain, ceramic, 110}, {540, 11, plain, ceramic, 14}}},
 
-    // Armour in every coat.
+    // Coats come in pairs, and crowds ask for more than the third tiers have. 35 and 39 are walls.
     {31, {{0, 20, electric, yellow, 22}, {440, 36, plain, zebra, 6}}},
     {32, {{0, 5, plain, brick, 120}, {60, 30, plain, white, 18}}},
     {33, {{0, 20, camo_lead, green, 18}, {460, 22, shielded, rainbow, 8}}},
@@ -70,7 +68,7 @@ const Row rows[] = {
     {39, {{0, 12, electric, zebra, 30}, {440, 90, plain, rainbow, 2}}},
     {40, {{0, 6, plain, mini, 50}, {460, 1, plain, ZUDO}}},
 
-    // The sky fills.
+    // The sky fills. Nobody gets past the lead of 45 without a fourth tier.
     {41, {{0, 90, plain, ceramic, 4}}},
     {42, {{0, 10, plain, mini, 30}, {300, 40, tattered, zebra, 6}}},
     {43, {{0, 30, camo, ceramic, 10}, {400, 90, plain, prismatic, 3}}},
@@ -82,6 +80,7 @@ const Row rows[] = {
     {49, {{0, 70, tattered, ceramic, 5}, {440, 7, plain, ZUDO, 36}}},
     {50, {{0, 1, shielded, ZUDO}, {300, 100, plain, brick, 3}}},
 
+    // Blimps lead, floods follow: a defence has to have an answer to both.
     {51, {{0, 60, regrow, ceramic, 9}, {4, 110, camo_lead, zebra, 5}}},
     {52, {{0, 4, plain, ZUDO, 80}, {440, 18, plain, ZUDO, 14}}},
     {53, {{0, 40, plain, prismatic, 1}, {260, 50, plain, prismatic, 1}, {520, 90, plain, prismatic, 1}}},
@@ -93,7 +92,7 @@ const Row rows[] = {
     {59, {{0, 1, plain, BFB}, {600, 140, plain, brick, 2}}},
     {60, {{0, 2, plain, BFB, 400}, {160, 16, plain, ZUDO, 40}}},
 
-    // Fleets.
+    // Fleets. The lone DDT of 70 is a warning.
     {61, {{0, 200, tattered, rainbow, 2}, {420, 24, plain, HTA, 12}}},
     {62, {{0, 100, shielded, ceramic, 4}, {460, 160, plain, brick, 1}}},
     {63, {{0, 4, plain, BRC, 140}, {560, 110, camo_lead, ceramic, 4}}},
@@ -105,6 +104,7 @@ const Row rows[] = {
     {69, {{0, 6, plain, BRC, 60}, {100, 5, plain, BFB, 70}, {640, 44, camo_lead, brick, 9}}},
     {70, {{0, 1, plain, DDT}, {200, 200, lead, ceramic, 2}}},
 
+    // Everything at once, and everything that has been put off comes due.
     {71, {{0, 20, plain, ZUDO, 10}, {400, 44, plain, ZUDO, 7}}},
     {72, {{0, 150, tattered, brick, 2}, {420, 20, shielded, HTA, 12}}},
     {73, {{0, 3, shielded, BFB, 200}, {460, 34, plain, HTA, 11}}},
@@ -116,10 +116,10 @@ const Row rows[] = {
     {79, {{0, 70, electric, ceramic, 7}, {200, 13, plain, BFB, 36}}},
     {80, {{0, 9, plain, BFB, 50}, {300, 22, shielded, ZUDO, 20}, {1000, 4, plain, DDT, 120}}},
 
-    // The last ten decide.
+    // The last ten decide: each asks for something else, and 90 for all of it.
     {81, {{0, 300, plain, brick, 1}, {400, 84, plain, HTA, 5}}},
     {82, {{0, 20, plain, BRC, 28}, {700, 14, plain, DDT, 28}}},
-    {83, {{0, 1, plain, ZOMG}, {300, 120, plain, mini, 5}, {900, 2, plain, ZOMG, 120}}},
+    {83, {{0, 1, plain, ZOMG}, {400, 2, plain, ZOMG, 100}, {700, 120, plain, mini, 5}}},
     {84, {{0, 8, plain, LPZ, 70}, {100, 26, plain, BFB, 24}}},
     {85, {{0, 5, plain, ZOMG, 110}, {300, 150, camo_lead, brick, 4}}},
     {86, {{0, 8, plain, DDT, 40}, {480, 40, plain, DDT, 11}}},
@@ -155,7 +155,7 @@ double cash_per_layer(int wave) {
         double cash;
     };
     constexpr Step steps[] = {{81, 0.015}, {71, 0.035}, {61, 0.05}, {51, 0.07},
-                              {43, 0.1},  {41, 0.25},  {40, 0.5},  {1, 1}};
+                              {43, 0.1},   {41, 0.25},  {40, 0.5},  {1, 1}};
     return std::ranges::find_if(steps, [&](const Step& step) { return wave >= step.from; })->cash;
 }
 
