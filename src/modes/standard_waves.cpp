@@ -62,13 +62,13 @@ const Row rows[] = {
     {33, {{0, 20, camo_lead, green, 18}, {460, 22, shielded, rainbow, 8}}},
     {34, {{0, 60, regrow_tattered, green, 6}, {500, 14, plain, prismatic, 5}}},
     {35, {{0, 6, plain, ceramic, 4}, {300, 6, plain, ceramic, 4}, {600, 18, plain, ceramic, 3}}},
-    {36, {{0, 40, lead, zebra, 7}, {440, 22, camo, rainbow, 6}}},
+    {36, {{0, 28, lead, rainbow, 7}, {440, 16, camo, rainbow, 6}}},
     {37, {{0, 60, plain, amber, 2}, {260, 30, tattered, pink, 5}, {520, 70, plain, purple, 2}}},
     {38, {{0, 12, regrow, ceramic, 30}, {500, 10, plain, brick, 8}}},
     {39, {{0, 12, electric, zebra, 30}, {440, 90, plain, rainbow, 2}}},
     {40, {{0, 6, plain, mini, 50}, {460, 1, plain, ZUDO}}},
 
-    // The sky fills. Nobody gets past the lead of 45 without a fourth tier.
+    // The sky fills. Few get past the lead of 45 without a fourth tier.
     {41, {{0, 90, plain, ceramic, 4}}},
     {42, {{0, 10, plain, mini, 30}, {300, 40, tattered, zebra, 6}}},
     {43, {{0, 30, camo, ceramic, 10}, {400, 90, plain, prismatic, 3}}},
