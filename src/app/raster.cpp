@@ -58,7 +58,9 @@ Pixels blank(int width, int height) {
 }
 
 Pixels rasterise(const std::string& svg, int width, int height) {
-    Pixels drawn(IMG_LoadSizedSVG_RW(SDL_RWFromConstMem(svg.data(), svg.size()), width, height));
+    SDL_RWops* text = SDL_RWFromConstMem(svg.data(), svg.size());
+    Pixels drawn(IMG_LoadSizedSVG_RW(text, width, height));
+    SDL_RWclose(text);
     if (!drawn) throw std::runtime_error(std::string("a drawing cannot be read: ") + IMG_GetError());
     return Pixels(SDL_ConvertSurfaceFormat(drawn.get(), SDL_PIXELFORMAT_ARGB8888, 0));
 }
