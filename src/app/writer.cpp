@@ -81,8 +81,8 @@ void Writer::break_lines(std::string_view text, const Writing& writing, std::vec
 
 const std::vector<Writer::Line>& Writer::lines(std::string_view text, const Writing& writing) {
     if (broken.size() > 4000) broken.clear();
-    std::string key =
-        std::to_string(static_cast<int>(writing.letters)) + ' ' + std::to_string(writing.wrap) + (writing.edge.alpha > 0 ? '#' : ' ');
+    std::string key = std::to_string(static_cast<int>(writing.letters)) + ' ' + std::to_string(writing.wrap) +
+                      (writing.edge.alpha > 0 ? '#' : ' ');
     auto [found, fresh] = broken.try_emplace(key.append(text));
     if (fresh) break_lines(text, writing, found->second);
     return found->second;
