@@ -172,6 +172,8 @@ void judge_single_towers(Verdicts& verdicts, const Matches& all, Unlocked career
 }
 
 void judge_grades(Verdicts& verdicts, const Matches& all) {
+    for (Unlocked career : {Unlocked::nothing, Unlocked::everything})
+        if (std::ranges::none_of(all, mixed_with(career))) return;
     constexpr double luck = 2;  // waves by which other seeds move the ease of a track
     int disorder = 0;
     const std::set<int> numbers = tracks_of(all);

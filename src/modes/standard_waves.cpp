@@ -62,7 +62,7 @@ const Row rows[] = {
     {33, {{0, 20, camo_lead, green, 18}, {460, 22, shielded, rainbow, 8}}},
     {34, {{0, 60, regrow_tattered, green, 6}, {500, 14, plain, prismatic, 5}}},
     {35, {{0, 6, plain, ceramic, 4}, {300, 6, plain, ceramic, 4}, {600, 18, plain, ceramic, 3}}},
-    {36, {{0, 28, lead, rainbow, 7}, {440, 16, camo, rainbow, 6}}},
+    {36, {{0, 36, lead, rainbow, 5}, {440, 12, camo, rainbow, 6}}},
     {37, {{0, 60, plain, amber, 2}, {260, 30, tattered, pink, 5}, {520, 70, plain, purple, 2}}},
     {38, {{0, 12, regrow, ceramic, 30}, {500, 10, plain, brick, 8}}},
     {39, {{0, 12, electric, zebra, 30}, {440, 90, plain, rainbow, 2}}},
