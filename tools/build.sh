@@ -2,11 +2,12 @@
 cd "$(dirname "${BASH_SOURCE[0]}")/.." || exit 1
 
 install_packages() {
-    local wanted missing=()
+    local wanted there missing=()
     mapfile -t wanted < tools/packages.txt
     if command -v dpkg-query >/dev/null; then
+        there=$(dpkg-query -W -f '<${Package} ${db:Status-Status}>' "${wanted[@]}" 2>/dev/null)
         for package in "${wanted[@]}"; do
-            dpkg-query -W -f '${Status}' "$package" 2>/dev/null | grep -q 'ok installed' || missing+=("$package")
+            [[ $there == *"<$package installed>"* ]] || missing+=("$package")
         done
         [ ${#missing[@]} -eq 0 ] && return
         if command -v apt-get >/dev/null; then
