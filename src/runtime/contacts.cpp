@@ -128,7 +128,7 @@ void Contacts::compare(std::span<const Entry> some, std::span<const Entry> other
 }
 
 void Contacts::note(std::uint32_t a, std::uint32_t b) {
-    const Species &one = *bodies[a].it->species, &two = *bodies[b].it->species;
+    const Species &one = *groups[bodies[a].group], &two = *groups[bodies[b].group];
     auto meeting = static_cast<std::uint32_t>(PP_before.size());
     PP_before.push_back(std::numeric_limits<double>::quiet_NaN());
     if (one.meeting(two)) pairs.push_back({a, {b, meeting}});
@@ -147,7 +147,7 @@ void Contacts::list_partners() {
         if (first[n + 1] == first[n]) continue;
         std::sort(partners.begin() + first[n], partners.begin() + first[n + 1],
                   [](Partner a, Partner b) { return a.number < b.number; });
-        int turn = static_cast<int>(who(n).species->judges) - static_cast<int>(Judges::first);
+        int turn = static_cast<int>(groups[bodies[n].group]->judges) - static_cast<int>(Judges::first);
         judges[turn].push_back(n);
     }
 }

@@ -114,7 +114,7 @@ struct Sender {  // what a Go button is made of
 };
 
 // What every frame reads of everybody comes first.
-struct Instance : Being, Body, Looks, Follower, Playing, Alarms, Damage, Layers, Arms, Sender {
+struct alignas(64) Instance : Being, Body, Looks, Follower, Playing, Alarms, Damage, Layers, Arms, Sender {
     Id target = nobody, value = nobody;     // whom it aims at; whom it belongs to
     double range = 0;                       // a tower's reach in pixels, a shot's lifetime in frames
     double type = 0, spike = 0, count = 0;  // a role within its kind; a crowding score; a counter of its own

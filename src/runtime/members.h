@@ -22,6 +22,14 @@ struct MemberList {
     std::size_t place_after(Id id) const {
         return std::ranges::upper_bound(entries, id, {}, &Entry::id) - entries.begin();
     }
+    bool has(const Instance& it) const { return std::ranges::binary_search(entries, it.id, {}, &Entry::id); }
+    // A large field does not fit into the processor's cache, so records are sent for before their turn.
+    void fetch_ahead_of(std::size_t place) const {
+        constexpr std::size_t ahead = 8, line = 64, lines = 12;  // as far as the layers of a flonk
+        if (place + ahead >= entries.size()) return;
+        const char* record = reinterpret_cast<const char*>(entries[place + ahead].it);
+        for (std::size_t n = 0; n < lines; n++) __builtin_prefetch(record + n * line);
+    }
     void add(Instance& it) {
         living++;
         if (youngest() < it.id) return entries.push_back({it.id, &it});
@@ -61,6 +69,7 @@ public:
             place = shifts == list->shifts ? place + 1 : list->place_after(here);
             shifts = list->shifts;
             skip_the_dead();
+            list->fetch_ahead_of(place);
             return *this;
         }
         bool operator!=(End) const { return here <= last; }

@@ -155,6 +155,7 @@ void World::ring(Instance& it) {
 // --- the frame
 
 void World::play(Instance& it, const Timeline& timeline, double speed) {
+    if (!players.has(it)) players.add(it);
     it.timeline = &timeline;
     it.moment = 0;
     it.timeline_speed = speed;
@@ -234,7 +235,7 @@ void World::pass_time() {
         ring(it);
     });
     take_input();
-    everyone([&](Instance& it) { run_timeline(it); });
+    for (Instance& it : Members(players, everybody.youngest())) run_timeline(it);
     for (Instance& it : Members(rolls[Species::steps])) it.species->step(game, it);
     move_everyone();
     meet_edges();
@@ -249,6 +250,7 @@ void World::tidy() {
     for (Id id : dead) unused.push_back(&records[id & slot_mask]);
     std::ranges::sort(dead);
     everybody.bury(dead);
+    players.bury(dead);
     for (MemberList* list : bereft) list->bury(dead);
     bereft.clear();
     dead.clear();
@@ -261,6 +263,7 @@ void World::change_room() {
         unused.push_back(it);
     }
     everybody.clear();
+    players.clear();
     for (MemberList& list : members) list.clear();
     for (MemberList& list : rolls) list.clear();
     inputs.clear();

@@ -136,6 +136,7 @@ private:
     mutable std::deque<MemberList> members;
     mutable std::vector<std::unique_ptr<Squares>> sorted;
     MemberList everybody;
+    MemberList players;  // whoever has been given a timeline
     std::array<MemberList, Species::rolls> rolls;
     std::vector<Id> dead;             // in this frame
     std::vector<MemberList*> bereft;  // lists in which they stood
