@@ -55,7 +55,7 @@ Kind spider(const char* name) {
             .groups = {&Normal},
             .sprite = &row.sprite,
             .create = begin<row>,
-            .alarm = alarms({{0, shoot<row>}, {6, thaw}, {8, wake}, {9, turn_back}}),
+            .alarm = flonk_alarms({{0, shoot<row>}}),
             .step = creep,
             .contacts = {{&Projectile, take_shot}, {&Spike_Proj, meet_spikes}},
             .draw = draw_with_hitpoints,

@@ -12,7 +12,7 @@ constexpr double behind_the_scenery = 1'000'000;
 
 // Small flonks hurry through tunnels out of sight; blimps and bosses have to go over them.
 void go_through(Game& g, Instance& flonk, Instance&) {
-    if ((flonk.shielded == 1 && flonk.flonklayer > 48) || flonk.bigflonk > 2) return;
+    if ((flonk.shielded == 1 && is_blimp(flonk.flonklayer)) || flonk.bigflonk > 2) return;
     g.put_at(flonk, flonk.progress + 0.01);
     flonk.depth = behind_the_scenery;
     flonk.hidden = 2;

@@ -123,7 +123,7 @@ static void draw_spark(const Instance& flonk, Point at, Canvas& canvas) {
 // Blimps are too large for glue and ice to cover them. They take on their colour instead.
 void draw_flonk(const Game& g, const Instance& flonk, Canvas& canvas) {
     if (!flonk.sprite) return;
-    bool in_shield = (flonk.shielded || flonk.electric) && flonk.move && flonk.flonklayer > 48;
+    bool in_shield = (flonk.shielded || flonk.electric) && flonk.move && is_blimp(flonk.flonklayer);
     bool blimp = in_shield || g.is(flonk, Zudo_Class_Flonks);
     if (blimp) draw_blimp_shadow(flonk, canvas);
     auto [at, pose] = blimp ? flying(g, flonk, canvas) : walking(g, flonk, canvas);

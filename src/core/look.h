@@ -2,6 +2,8 @@
 #pragma once
 #include "core/game.h"
 
+constexpr bool is_blimp(double layer) { return layer > 48; }  // the brick is the last that walks
+
 void draw_tower(const Game&, const Instance& tower, Canvas&);
 void draw_thrower(const Game&, const Instance& tower, Canvas&);  // whose body goes with the arm
 void draw_flonk(const Game&, const Instance& flonk, Canvas&);

@@ -166,7 +166,7 @@ Kind armoured(const char* name, const ArmourRow& numbers) {
         .sprite = &numbers.look.sprite,
         .create = begin,
         .destroy = pay,
-        .alarm = alarms({{healing, heal}, {4, corrode}, {5, radiate}, {6, thaw}, {8, wake}, {9, turn_back}}),
+        .alarm = flonk_alarms({{healing, heal}, {timer::corrosion, corrode}, {timer::radiation, radiate}}),
         .step = walk,
         .contacts = {{&Projectile, meet_shot},
                      {&Spike_Proj, meet_spikes},

@@ -113,7 +113,7 @@ Kind flyer(const char* name, const Sprite& sprite, Event create, Event fly, cons
             .groups = {&Normal},
             .sprite = &sprite,
             .create = create,
-            .alarm = alarms({{0, end_now}, {4, corrode}, {5, radiate}, {6, thaw}, {8, wake}, {9, turn_back}}),
+            .alarm = flonk_alarms({{0, end_now}, {timer::corrosion, corrode}, {timer::radiation, radiate}}),
             .step = fly,
             .contacts = {{&Projectile, take_shot_clinking}, {&Wall, with_wall}},
             .hurt = hit,

@@ -146,7 +146,7 @@ const Kind Graded_Flonk{
     .groups = {&Normal},
     .create = begin_on_lane,
     .destroy = part,
-    .alarm = alarms({{attacking, attack}, {4, corrode}, {5, radiate}, {6, thaw}, {8, wake}, {9, turn_back}}),
+    .alarm = flonk_alarms({{attacking, attack}, {timer::corrosion, corrode}, {timer::radiation, radiate}}),
     .step = walk,
     .contacts = {{&Projectile, take_shot},
                  {&Spike_Proj, meet_spikes},

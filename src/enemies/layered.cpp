@@ -258,8 +258,7 @@ const Kind Layered_Flonk{
     .parent = &Flonk,
     .sprite = colour_row(1)->sprite,
     .create = begin,
-    .alarm =
-        alarms({{regrowth, grow_back}, {4, corrode}, {5, radiate}, {6, thaw}, {8, wake}, {9, turn_back}}),
+    .alarm = flonk_alarms({{regrowth, grow_back}, {timer::corrosion, corrode}, {timer::radiation, radiate}}),
     .step = walk,
     .contacts = {
         {&Projectile, meet_shot}, {&Spike_Proj, meet_spikes}, {&Glue_Glob, meet_glue}, {&Foam, meet_foam}}};

@@ -146,7 +146,7 @@ Kind shielded_blimp(const char* name, const LpzRow& numbers) {
             .depth = blimp_depth,
             .create = begin,
             .destroy = go_down,
-            .alarm = alarms({{0, shoot}, {6, thaw}, {8, wake}, {9, turn_back}}),
+            .alarm = flonk_alarms({{0, shoot}}),
             .step = fly,
             .contacts = {{&Projectile, meet_shot}, {&Spike_Proj, spike_shell}, {&Glue_Glob, glue_shell}},
             .draw = draw,

@@ -62,7 +62,7 @@ Kind egg_sac(const char* name) {
             .groups = {&Normal},
             .sprite = &row.sprite,
             .create = begin<row>,
-            .alarm = alarms({{hatching, hatch<row>}, {laying, lay_webs}, {8, wake}}),
+            .alarm = alarms({{hatching, hatch<row>}, {laying, lay_webs}, {timer::stun, wake}}),
             .step = lie,
             .contacts = {{&Projectile, take_shot}, {&Wall, bounce}},
             .draw = draw_with_shield,

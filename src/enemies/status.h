@@ -11,6 +11,11 @@ void thaw(Game&, Instance&);
 void wake(Game&, Instance&);
 void turn_back(Game&, Instance&);
 
+// A flonk's own alarms, and those that end its freeze, stun and distraction unless it has its own for them.
+inline std::array<Event, 12> flonk_alarms(Answers own) {
+    return alarms(own, alarms({{timer::freeze, thaw}, {timer::stun, wake}, {timer::distraction, turn_back}}));
+}
+
 // --- speed
 
 constexpr double made_for_blimps = 1.1;  // the only stun and distraction that shells and shields feel

@@ -144,7 +144,8 @@ const Kind obj_Lit_Zudo{
     .sprite = &Lit_Zudo_Spr,
     .depth = blimp_depth,
     .create = set_out,
-    .alarm = alarms({{1, pay_on_the_way}, {4, corrode}, {6, thaw}, {8, wake}, {9, come_loose}}),
+    .alarm =
+        flonk_alarms({{1, pay_on_the_way}, {timer::corrosion, corrode}, {timer::distraction, come_loose}}),
     .step = sail,
     .contacts = {{&Projectile, take_shot}, {&Spike_Proj, meet_spikes}, {&Glue_Glob, glue_shell}},
     .draw = draw_with_hitpoints,

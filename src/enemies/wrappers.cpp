@@ -226,7 +226,7 @@ Kind wrapper(const char* name, const Kind& category, Ways ways) {
             .groups = {&category},
             .sprite = colour_row(1)->sprite,
             .create = ways.create,
-            .alarm = alarms({{0, ways.clock}, {8, wake}, {9, turn_back}}),
+            .alarm = alarms({{0, ways.clock}, {timer::stun, wake}, {timer::distraction, turn_back}}),
             .step = travel,
             .contacts = ways.contacts,
             .draw = draw,

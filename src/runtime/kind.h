@@ -27,9 +27,10 @@ struct Contact {
 
 enum class Key { space, enter, escape, left, right, up, down, f1, f2, f3, page_up, page_down };
 
+using Answers = std::initializer_list<std::pair<int, Event>>;
+
 // The alarms that a kind answers, by number: alarms({{0, fire}, {11, look_out}}).
-inline std::array<Event, 12> alarms(std::initializer_list<std::pair<int, Event>> answered) {
-    std::array<Event, 12> all = {};
+inline std::array<Event, 12> alarms(Answers answered, std::array<Event, 12> all = {}) {
     for (auto [number, run] : answered) all[number] = run;
     return all;
 }

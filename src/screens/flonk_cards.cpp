@@ -2,6 +2,7 @@
 
 #include "career/texts.h"
 #include "core/kinds.h"
+#include "core/look.h"
 #include "enemies/layers.h"
 #include "enemies/wrappers.h"
 #include "modes/standard_waves.h"

@@ -2,7 +2,5 @@
 #pragma once
 #include "runtime/canvas.h"
 
-constexpr bool is_blimp(double layer) { return layer > 48; }
-
 // The flonk that a wave names by these codes, as large as fits.
 void draw_guest(Canvas&, double layer, double type, const Box&);
