@@ -125,7 +125,8 @@ void draw_way(const Game& g, const Box& bar, Canvas& canvas) {
 }  // namespace
 
 double wave_in_play(const Game& g) {
-    const double wave = g.wavenow == 0 && g.count(Flonk) > 0 ? std::max(1.0, g.wave - 1) : g.wave;
+    const bool lingers = g.count(Flonk) > 0 || g.outcome == Outcome::lost;
+    const double wave = g.wavenow == 0 && lingers ? std::max(1.0, g.wave - 1) : g.wave;
     return plays_standard_waves(g) ? std::min(wave, last_standard_wave()) : wave;
 }
 

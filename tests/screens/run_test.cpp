@@ -1,5 +1,6 @@
 #include "core/kinds.h"
 #include "core/targeting.h"
+#include "screens/coming_waves.h"
 #include "screens/hands.h"
 #include "towers/kinds.h"
 
@@ -162,6 +163,17 @@ TEST(RunScreen, TheEndOfARunLeavesOnlyItsOwnWaysOut) {
     EXPECT_FALSE(player.see("Pause_Menu"));
     player.press_on("Play_Again_Button");
     EXPECT_EQ(g.life, 200);
+}
+
+TEST(RunScreen, StaysAtTheWaveThatWasLost) {
+    Hands player;
+    player.begin_run();
+    player.game.life = 1;
+    player.press_on("Go");
+    player.run(3000);
+    ASSERT_TRUE(player.see("Failure"));
+    ASSERT_EQ(player.game.count(Flonk), 0);
+    EXPECT_EQ(wave_in_play(player.game), 1);
 }
 
 TEST(RunScreen, ADeveloperPutsAnyTowerAnywhere) {
