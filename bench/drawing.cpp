@@ -1,11 +1,11 @@
 // A full field on the plain software renderer: 1,000 flonks, 100 towers that turn, 1,000 shots. And one that
 // is only busy, where every flonk waddles and every shot has its trail.
 #include "app/player.h"
-#include "core/track.h"
 #include "core/track_room.h"
 #include "defence.h"
 #include "enemies/kinds.h"
 #include "projectiles/kinds.h"
+#include "tracks/track.h"
 
 #include <benchmark/benchmark.h>
 

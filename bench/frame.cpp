@@ -1,11 +1,11 @@
 // Whole frames of a full field: a thousand flonks on a track, a hundred towers that look out and fire, and
 // fifteen hundred shots in the air. Then ten such fields side by side in one game.
 #include "core/kinds.h"
-#include "core/track.h"
 #include "enemies/kinds.h"
 #include "projectiles/kinds.h"
 #include "projectiles/shot.h"
 #include "towers/kinds.h"
+#include "tracks/track.h"
 
 #include <algorithm>
 #include <benchmark/benchmark.h>

@@ -2,7 +2,7 @@
 #pragma once
 #include "core/game.h"
 #include "core/kinds.h"
-#include "core/track.h"
+#include "tracks/track.h"
 
 struct Field : Game {
     explicit Field(int on_track = 1) {

@@ -1,9 +1,9 @@
 # Sourced by ./play and ./check: installs what is missing, then builds one preset.
 cd "$(dirname "${BASH_SOURCE[0]}")/.." || exit 1
 
-install_packages() {
+install_packages() {  # of these lists
     local wanted there missing=()
-    mapfile -t wanted < tools/packages.txt
+    mapfile -t wanted < <(cat "${@:-tools/packages.txt}")
     if command -v dpkg-query >/dev/null; then
         there=$(dpkg-query -W -f '<${Package} ${db:Status-Status}>' "${wanted[@]}" 2>/dev/null)
         for package in "${wanted[@]}"; do

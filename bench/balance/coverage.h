@@ -1,6 +1,6 @@
 // What a place is good for: how much of each lane a tower there has in reach.
 #pragma once
-#include "core/track.h"
+#include "tracks/track.h"
 
 #include <map>
 #include <tuple>

@@ -32,8 +32,8 @@ Instance* place_tower(Game& g, Family family, Instance& tile) {
 }
 
 bool upgrade_tower(Game& g, Instance& tower, const Kind& into) {
-    const Place& place = into.tower->place;
-    const bool turns_special = place.way == Way::special && tower.kind->tower->place.way == Way::trunk;
+    const Place& place = tier_of(into).place;
+    const bool turns_special = place.way == Way::special && tier_of(tower).place.way == Way::trunk;
     if (turns_special && !choose_in_shop(g, place.family)) return false;
     press_on(g, tower);
     for (const Deal& deal : tower_panel(g).deals)

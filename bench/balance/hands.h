@@ -2,7 +2,7 @@
 // price, an upgrade is a request that the tower serves or drops.
 #pragma once
 #include "core/game.h"
-#include "core/track.h"
+#include "tracks/track.h"
 
 inline Point middle_of(Point tile) { return {tile.x + tile_size / 2, tile.y + tile_size / 2}; }
 

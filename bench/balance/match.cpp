@@ -24,7 +24,7 @@ void begin(Game& g, int track, Unlocked career) {
     pass_frame(g);  // in which a track may be handed to a sender of its own
 }
 
-bool back_to_back(const Game& g) { return g.first(Wave_Sender)->kind->sender->gate == Gate::all_sent; }
+bool back_to_back(const Game& g) { return rules_of_run(g)->gate == Gate::all_sent; }
 
 // Where waves come back to back, one is over as soon as the next begins.
 bool over(const Game& g, int wave) {

@@ -54,7 +54,7 @@ double harm_taken(const Instance& flonk) {
 }
 
 void send_into(Game& g, const Bend& bend, Stack stream) {
-    stream.shield = full_pool;
+    stream.shield = brimful;
     emit(g, *g.first(FlonkSpawn), stream);
     for (Instance& flonk : g.all(Flonk))
         if (flonk.progress == 0) g.put_at(flonk, bend.from);
@@ -142,7 +142,7 @@ const std::deque<Tier>& tiers() {
     static const std::deque<Tier> tried = [] {
         std::deque<Tier> all;
         for (const FamilyRow& family : families)
-            if (const Kind* first = kind_named(family.tower); first && first->tower)
+            if (const Kind* first = kind_named(family.tower); first && find_row<TowerRow>(*first))
                 enter(all, *first, nullptr, family.price);
         return all;
     }();

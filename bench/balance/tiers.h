@@ -1,7 +1,7 @@
 // What a player knows about the towers: which tiers there are, what they cost, and what each is good against.
 // The last is tried out, not read from its row, so that a new family needs no word here.
 #pragma once
-#include "modes/waves.h"
+#include "spawner/waves.h"
 #include "towers/tower.h"
 
 #include <deque>
@@ -32,7 +32,7 @@ struct Tier {
     double cost;                                // with all that leads to it
     std::array<double, threats> strength = {};  // layers a frame, beside a straight
 
-    const TowerRow& row() const { return *kind->tower; }
+    const TowerRow& row() const { return tier_of(*kind); }
     double price_from(const Tier* owned) const { return cost - (owned ? owned->cost : 0); }
     double against(const Need&) const;
     bool leads_to(const Tier&) const;                // by any number of upgrades, also none

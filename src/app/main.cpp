@@ -2,12 +2,14 @@
 #include "app/options.h"
 #include "app/window.h"
 #include "modes/standard_waves.h"
+#include "towers/tower.h"
 
 #include <SDL_main.h>  // phones begin elsewhere and call main from there
 #include <iostream>
 
 int main(int count, char** words) try {
-    standard_waves();  // a faulty wave stops the game now, not an hour into a run
+    standard_waves();  // a faulty row stops the game now, not an hour into a run
+    check_armaments();
     const std::vector<std::string> orders(words + 1, words + count);
     const bool debug = orders == std::vector<std::string>{"--debug"};
     std::optional<int> done = debug ? std::nullopt : obey(orders);

@@ -3,7 +3,11 @@
 #include "app/contact_sheet.h"
 #include "app/player.h"
 #include "app/studio.h"
+#include "core/kinds.h"
+#include "core/sender.h"
 #include "core/track_room.h"
+#include "enemies/damage.h"
+#include "spawner/spawner.h"
 
 #include <algorithm>
 #include <iostream>
@@ -15,7 +19,14 @@ constexpr const char* help = R"(flonkfall            starts the game
 flonkfall --debug    with a panel in every run that puts any tower anywhere
 
 Without a window, in the order given:
+  --room NAME        the room of the run that follows
+  --sender NAME      its sender
   --track N          begins a run on this track
+  --wave N           the wave that comes next
+  --money N          so much money
+  --unlock           opens every tier
+  --language NAME    en or pl
+  --flonks CODE,N    sends N flonks of a layer code, spread over the first half of the track
   --put NAME,X,Y     puts a tower, a flonk or anything else there
   --frames N         lets N frames of the game pass
   --press X,Y        presses at a place of the view (1024 x 576)
@@ -83,6 +94,20 @@ private:
             player->game.debug = true;
         else if (order == "--track")
             start(std::stod(take()));
+        else if (order == "--room")
+            choice.room_name = room = take();
+        else if (order == "--sender")
+            choice.sent_by = &sender_named(take());
+        else if (order == "--wave")
+            player->game.wave = std::stoi(take());
+        else if (order == "--money")
+            player->game.money = std::stod(take());
+        else if (order == "--unlock")
+            for (auto& paths : player->game.career.counters) paths.fill(special_gate(5));
+        else if (order == "--language")
+            player->game.settings.language = take();
+        else if (order == "--flonks")
+            send(take());
         else if (order == "--put")
             put(take());
         else if (order == "--picture")
@@ -97,10 +122,26 @@ private:
     }
 
     void start(double track) {
-        Choice choice;
         choice.track = choice.trackselect = track;
         start_run(player->game, choice);
         player->run(1);
+    }
+
+    static const Kind& sender_named(const std::string& name) {
+        const Kind* kind = kind_named(name);
+        if (!kind || !find_row<SenderRow>(*kind)) throw std::invalid_argument(name);
+        return *kind;
+    }
+
+    void send(const std::string& what) {
+        Game& g = player->game;
+        auto [layer, amount] = two_numbers(what);
+        if (!g.first(FlonkSpawn) || !kind_sent(layer, 0, Form::sandbox)) throw std::invalid_argument(what);
+        for (int n = 1; n <= amount; n++) {
+            emit(g, *g.first(FlonkSpawn), {.layer = layer, .shield = brimful}, Form::sandbox);
+            for (Instance& flonk : g.all(Flonk))
+                if (flonk.progress == 0) g.put_at(flonk, n / amount / 2);
+        }
     }
 
     void put(const std::string& what) {
@@ -108,7 +149,8 @@ private:
         const Kind* kind = kind_named(what.substr(0, comma));
         if (!kind || comma == what.npos) throw std::invalid_argument(what);
         auto [x, y] = two_numbers(what.substr(comma + 1));
-        player->game.create(*kind, x, y);
+        Instance& it = player->game.create(*kind, x, y);
+        if (World::is(it, Flonk) && it.flonklayer == 0) it.flonklayer = it.flonkmaxlayer = 1;
     }
 
     void strike(const std::string& name) {
@@ -120,6 +162,8 @@ private:
     const std::vector<std::string>& words;
     std::size_t next = 0;
     int width = view_width, height = view_height;
+    std::string room;
+    Choice choice;
     std::unique_ptr<Player> player;
 };
 

@@ -143,7 +143,7 @@ std::vector<float> sing(const Voice& voice, double hz, double length) {
     Filter filter(voice);
     Envelope envelope(voice, length);
     std::optional<PluckedString> string;
-    if (voice.wave == Wave::pluck) string.emplace(voice, hz);
+    if (voice.wave == Waveform::pluck) string.emplace(voice, hz);
     double phase = 0, step = 0, shaking = 0;
     while (!envelope.over()) {
         if (sound.size() % breath == 0) {
@@ -156,24 +156,24 @@ std::vector<float> sing(const Voice& voice, double hz, double length) {
         }
         double value = 0;
         switch (voice.wave) {
-            case Wave::sine:
+            case Waveform::sine:
                 value = sine(phase + (shaking > 0 ? shaking * sine(phase * voice.fm_ratio) : 0));
                 break;
-            case Wave::triangle:
+            case Waveform::triangle:
                 value = 1 - 4 * std::fabs(phase - std::floor(phase) - 0.5);
                 break;
-            case Wave::saw:
+            case Waveform::saw:
                 value = saw(phase - std::floor(phase), step);
                 break;
-            case Wave::pulse: {
+            case Waveform::pulse: {
                 double other = phase + voice.width;
                 value = saw(phase - std::floor(phase), step) - saw(other - std::floor(other), step);
                 break;
             }
-            case Wave::noise:
+            case Waveform::noise:
                 value = hiss.next();
                 break;
-            case Wave::pluck:
+            case Waveform::pluck:
                 value = string->next();
                 break;
         }
@@ -255,9 +255,9 @@ const Dials<Patch> patch_dials = {
     {"at_once", {&Patch::at_once}},
 };
 
-const std::map<std::string, Wave> waves = {
-    {"sine", Wave::sine},   {"triangle", Wave::triangle}, {"saw", Wave::saw},
-    {"pulse", Wave::pulse}, {"noise", Wave::noise},       {"pluck", Wave::pluck},
+const std::map<std::string, Waveform> waves = {
+    {"sine", Waveform::sine},   {"triangle", Waveform::triangle}, {"saw", Waveform::saw},
+    {"pulse", Waveform::pulse}, {"noise", Waveform::noise},       {"pluck", Waveform::pluck},
 };
 
 Voice read_voice(const std::string& wave, std::istream& row) {

@@ -8,10 +8,10 @@
 
 constexpr int sample_rate = 44100;
 
-enum class Wave { sine, triangle, saw, pulse, noise, pluck };
+enum class Waveform { sine, triangle, saw, pulse, noise, pluck };
 
 struct Voice {  // times are in seconds; a decay is the time in which a sound falls to a third
-    Wave wave = Wave::sine;
+    Waveform wave = Waveform::sine;
     double gain = 1, pan = 0, room = 0;  // room: how much of it echoes
     double ratio = 1, hz = 0;            // a multiple of the note's pitch, or a pitch of its own
     double after = 0, attack = 0.002, decay = 0.3, sustain = 0, release = 0.05;

@@ -59,6 +59,4 @@ const Kind Patrol_Flonk_Branch{.name = "Patrol_Flonk_Branch",
                                .create = begin,
                                .alarm = alarms({{turning, turn}, {leaving, end_now}}),
                                .step = fly,
-                               .hurt = hit_graded,
-                               .toll = &no_toll,
-                               .graded = &patrol};
+                               .rows = {&patrol, &intake_of(patrol), &no_toll}};

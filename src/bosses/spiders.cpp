@@ -3,9 +3,9 @@
 #include "core/exit.h"
 #include "core/kinds.h"
 #include "enemies/attacks.h"
+#include "enemies/damage.h"
 #include "enemies/flyers.h"
 #include "enemies/gauge.h"
-#include "enemies/pools.h"
 #include "enemies/status.h"
 #include "projectiles/kinds.h"
 
@@ -18,8 +18,8 @@ struct SpiderRow {
     const Sprite& sprite;
 };
 
-template <const SpiderRow& row>
 void begin(Game& g, Instance& spider) {
+    const SpiderRow& row = row_of<SpiderRow>(spider);
     spider.bigflonk = 10010;
     spider.hitpoints = spider.maxpoints = row.hitpoints * g.bpower;
     spider.dmgpower = row.dmgpower;
@@ -27,9 +27,8 @@ void begin(Game& g, Instance& spider) {
     g.set(spider, 0, 300);
 }
 
-template <const SpiderRow& row>
 void shoot(Game& g, Instance& spider) {
-    g.set(spider, 0, row.reloads + g.dice.below(600));
+    g.set(spider, 0, row_of<SpiderRow>(spider).reloads + g.dice.below(600));
     shoot_at_tower(g, spider, {.shot = Web_Shot, .reach = 300, .speed = 9, .potency = 100});
 }
 
@@ -39,28 +38,20 @@ void creep(Game& g, Instance& spider) {
     spider.progress = nearness_to_end(g, spider);
 }
 
-void hit(Game& g, Instance& spider, Instance& shot, const Blow& blow) {
-    strike(g, spider, shot, blow, spider.hitpoints);
-    if (spider.hitpoints < 1) g.destroy(spider);
-}
+constexpr Intake intake{.pool = &Layers::hitpoints,
+                        .spikes = {.cause = Cause::spikes, .force = 0.25, .once = false}};
 
-void meet_spikes(Game& g, Instance& spider, Instance& spikes) {
-    damage(g, spider, spikes, {.cause = Cause::spikes, .force = 0.25, .once = false});
-}
-
-template <const SpiderRow& row>
-Kind spider(const char* name) {
+Kind spider(const char* name, const SpiderRow& row) {
     return {.name = name,
             .parent = &Flonk,
             .groups = {&Normal},
             .sprite = &row.sprite,
-            .create = begin<row>,
-            .alarm = flonk_alarms({{0, shoot<row>}}),
+            .create = begin,
+            .alarm = flonk_alarms({{0, shoot}}),
             .step = creep,
-            .contacts = {{&Projectile, take_shot}, {&Spike_Proj, meet_spikes}},
+            .contacts = {{&Projectile, take_shot}, {&Spike_Proj, take_spikes}},
             .draw = draw_with_hitpoints,
-            .hurt = hit,
-            .toll = &minion_toll};
+            .rows = {&row, &intake, &minion_toll}};
 }
 
 const Sprite Spider_Flonk_Spr{.name = "Spider_Flonk_Spr", .width = 64, .height = 56, .shape = Shape::disc};
@@ -74,5 +65,5 @@ const SpiderRow second{
 
 }  // namespace
 
-const Kind Spider_Flonk = spider<first>("Spider_Flonk");
-const Kind Spider_Flonk_II = spider<second>("Spider_Flonk_II");
+const Kind Spider_Flonk = spider("Spider_Flonk", first);
+const Kind Spider_Flonk_II = spider("Spider_Flonk_II", second);

@@ -1,6 +1,6 @@
 // The career as text: the file that the game writes, and the two that its first versions wrote.
 #pragma once
-#include "career/career.h"
+#include "core/career.h"
 
 #include <string>
 

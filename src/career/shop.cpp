@@ -39,26 +39,32 @@ const Sprite* picture_of(std::string_view name) {
     return found == Sprite::all().end() ? nullptr : *found;
 }
 
-const Place& place(const Ware& ware) { return ware.tower->tower->place; }
+const Place& place(const Ware& ware) { return tier_of(*ware.tower).place; }
 
 // What the counter of the tier's path has to reach.
 double gate_of(const Place& it) { return it.special() ? special_gate(it.tier) : gate(it.tier); }
 
 // The special tiers cost QV, the others monkey money.
 Ware tier_ware(const Kind& kind) {
-    const Place& it = kind.tower->place;
+    const Place& it = tier_of(kind).place;
     return {.key = upgrade_key(it.family, it.side(), it.tier, it.special()),
-            .monkeymoney = it.special() ? 0 : unlock_price(kind.tower->price),
-            .QV = it.special() ? special_price(kind.tower->price) : 0,
+            .monkeymoney = it.special() ? 0 : unlock_price(tier_of(kind).price),
+            .QV = it.special() ? special_price(tier_of(kind).price) : 0,
             .tower = &kind,
             .picture = kind.sprite};
+}
+
+bool is_for_sale(const TowerRow& tier) {
+    const Kind* first = kind_named(row(tier.place.family).tower);
+    return tier.price > 0 && tier.place.tier >= first_gated_tier && first && find_row<TowerRow>(*first);
 }
 
 // All that the game has, in the order of the shelves.
 std::vector<Ware> collect_wares() {
     std::vector<Ware> all;
     for (const Kind* kind : Kind::all())
-        if (kind->tower && kind->tower->place.tier >= first_gated_tier) all.push_back(tier_ware(*kind));
+        if (const TowerRow* tier = own_row<TowerRow>(*kind); tier && is_for_sale(*tier))
+            all.push_back(tier_ware(*kind));
     std::ranges::stable_sort(
         all, {}, [](const Ware& it) { return std::tuple(place(it).family, place(it).way, place(it).tier); });
     for (const Agent& it : agents)

@@ -1,6 +1,6 @@
 // The texts of the upgrade panel: where they stand in the table and on the panel.
 #pragma once
-#include "career/families.h"
+#include "core/families.h"
 #include "runtime/canvas.h"
 
 #include <optional>

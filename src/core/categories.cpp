@@ -2,9 +2,9 @@
 // of them have some for a kind that takes them as its parent.
 #include "core/kinds.h"
 #include "core/routines.h"
-#include "core/track.h"
 #include "enemies/kinds.h"
 #include "projectiles/kinds.h"
+#include "tracks/track.h"
 
 #include <algorithm>
 

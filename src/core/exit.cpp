@@ -64,7 +64,8 @@ void take_lives(Game& g, const Toll& toll, double worth) {
 
 // Lanes may pass the exit on their way out, so most flonks are only let through in the second half.
 void judge(Game& g, Instance& end, Instance& flonk) {
-    const Toll& toll = flonk.species->toll ? *flonk.species->toll : common_toll;
+    const Toll* its_own = find_row<Toll>(flonk);
+    const Toll& toll = its_own ? *its_own : common_toll;
     if (!toll.lives || (!toll.anywhere && flonk.progress <= 0.5)) return;
     const double worth = toll.lives(flonk);
     if (!toll.stays) g.destroy(flonk);

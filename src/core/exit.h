@@ -12,7 +12,7 @@ struct Toll {
     bool stays = false;    // goes on by a rule of its own
 };
 
-// Most enemies pay by their layer code. These are for the kinds that do not.
+// Most enemies pay by their layer code. Those that do not have one of these among their rows.
 extern const Toll rag_toll, solar_toll, bomb_toll, paint_toll, trojan_toll, comet_toll, minion_toll,
     boss_toll;
 extern const Toll no_toll;

@@ -23,12 +23,12 @@ void go_through(Game& g, Instance& flonk, Instance&) {
 void take_place(Game& g, Instance& flonk) {
     if (flonk.hidden > 0 && --flonk.hidden > 0) return;
     double pushing = std::min(3.0, g.count(Flonk) / 200.0) * static_cast<double>(flonk.id % 13);
-    flonk.depth = flonk.kind->depth - (flonk.y + aside(flonk).y + pushing) / 1000;
+    flonk.depth = flonk.species->depth - (flonk.y + aside(flonk).y + pushing) / 1000;
 }
 
 // What was hit or born in this frame is seen as what it is now.
 void get_ready_to_be_seen(Game& g, Instance& flonk) {
-    if (flonk.kind->dress) flonk.kind->dress(g, flonk);
+    if (flonk.species->dress) flonk.species->dress(g, flonk);
     take_place(g, flonk);
 }
 

@@ -1,10 +1,10 @@
 // The state of one game. Every event receives it; nothing is global.
 #pragma once
-#include "career/career.h"
-#include "career/player.h"
+#include "core/career.h"
+#include "core/player.h"
 #include "runtime/world.h"
 
-enum class Boss {  // the families of encounters that a track can be given
+enum class Boss {  // the families of encounters that a track can be given, in the career's order
     bully,
     mzudo,
     horror,
@@ -13,8 +13,8 @@ enum class Boss {  // the families of encounters that a track can be given
     mother,
     lol,
     clown,
-    crawler,
     flower,
+    crawler,
     destroyer,
     flying,
     knight,
@@ -22,10 +22,21 @@ enum class Boss {  // the families of encounters that a track can be given
     count
 };
 
+// Under which the career keeps a family's bounties. Its boss code is 10000 more.
+constexpr int career_number(Boss boss) { return static_cast<int>(boss) + 1; }
+
+struct Fixture {  // stands on the field from the start
+    const Kind* kind;
+    Point at;
+};
+
 // What the player has chosen before a run. Its mode, its towns and its tiles change some of it; starting the
 // next run replaces it whole, so nothing leaks from one to the other.
 struct Choice {
     double track = 1, trackselect = 1;
+    std::string_view room_name = "track";  // by which bosses and senders know where they are
+    const Kind* sent_by = nullptr;         // its sender; nullptr: that of the standard game
+    std::vector<Fixture> fixtures = {};    // the towers of that room
     double strongerflonks = 0, fasterflonks = 0, noliveslost = 0;  // the run's modifiers
     double waveskip = 0, wavesqueeze = 0, flonkinfo = 1;
     double pointmultiplier = 1, wealthiness = 0, dmgreduction = 1;
@@ -54,6 +65,7 @@ struct Leak {             // a flonk that has got through
 // One game on one track.
 struct Run {
     Outcome outcome = Outcome::open;
+    bool boss_beaten = false;  // that is how it was won, and the waves go on
     double money = 750, life = 200, points = 0;
     double wave = 1, wavenow = 0, cycle = 0;
     double cashwavereward = 0, cashflow = 1, cashinflate = 0;

@@ -9,7 +9,7 @@ constexpr int love = 11, storm = 15;  // the goodies that bring guests
 
 void take_off(Career& career, int first, int last) {
     for (int goodie = first; goodie <= last; goodie++)
-        if (career.uses(goodie)) career.goodies[goodie] = Career::switched_off;
+        if (career.wears(goodie)) career.goodies[goodie] = Career::switched_off;
 }
 
 // From the left, anywhere between two heights and two speeds.

@@ -10,9 +10,23 @@ extern const Kind Normal, Camo, Lead, CamoLead, Shield, Zudo_Class_Flonks;
 extern const Kind Projectile, Spike_Proj, Glue_Glob, Foam;
 extern const Kind Spike_Pile;
 
-// Towers.
-extern const Kind Varada, Turrets, Water_Monkey, Agent;
-extern const Kind Selectable;  // all that a press can select, also farms, villages and pads
+// What a tower or a unit is. Each is a group that stands in those below that reach it.
+extern const Kind Land_Tower, Water_Monkey;  // the ordinary ones; subs and ships
+extern const Kind Aircraft;                  // and whatever else is stunned and helped, but has no tile
+extern const Kind Building;                  // farms, villages, pads
+extern const Kind Healer, Summoner;          // the healing line; the line of the Necromancer
+extern const Kind Agent, Turrets;
+
+// What can happen to it.
+extern const Kind Varada;        // stun shots, hearts, potions, the call to arms; a wave's end ends its stun
+extern const Kind Selectable;    // it is deselected with the others, and sold while selected
+extern const Kind Sharpenable;   // villages give it pierce and intelligence
+extern const Kind Drummable;     // villages give it speed and an eye for camouflage
+extern const Kind Mothers_Prey;  // a mother's pulse stuns it
+extern const Kind Shufflable;    // a boss moves it to another place
+extern const Kind Crushable;     // a temple beside it is its end
+
+extern const Kind Defender;  // the parent of towers and units: the pointer shows its reach
 extern const Kind Real_Range_Disk, Woosh, Upgrade_Sign;
 extern const Kind Pile_Place, Pineapple_Place;  // cursors that place something on the road
 extern const Kind Monkey_Village, Price_Area_Influencer, Priceagain;  // they lower prices around them

@@ -1,7 +1,7 @@
 #include "core/lanes.h"
 
 #include "core/kinds.h"
-#include "core/track.h"
+#include "tracks/track.h"
 
 #include <algorithm>
 

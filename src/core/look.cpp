@@ -31,7 +31,7 @@ static const Sprite faces[] = {face("Face_6"), face("Face_7"), face("Face_8"), f
 // What the player has switched on in the career; the last one of several.
 static const Sprite* worn(const Game& g, const Sprite (&goodies)[5], int first) {
     for (int n = 4; n >= 0; n--)
-        if (g.career.uses(first + n)) return &goodies[n];
+        if (g.career.wears(first + n)) return &goodies[n];
     return nullptr;
 }
 
@@ -138,7 +138,8 @@ void draw_flonk(const Game& g, const Instance& flonk, Canvas& canvas) {
     }
     if (flonk.stun > 0 || flonk.distraction > 0)
         draw_stars(g, {at.x, at.y - flonk.sprite->height * flonk.yscale / 2}, 0.6, canvas);
-    if (flonk.kind->hurt && jolt(g, flonk, canvas) > 0.4) draw_spark(flonk, at, canvas);
+    const bool has_pool = flonk.maxshield + flonk.maxarmour + flonk.maxshell + flonk.maxpoints > 0;
+    if (has_pool && jolt(g, flonk, canvas) > 0.4) draw_spark(flonk, at, canvas);
     over.xscale /= 2, over.yscale /= 2;
     if (const Sprite* face = worn(g, faces, 6)) canvas.sprite(*face, at, over);
 }

@@ -5,8 +5,8 @@
 namespace {
 
 void follow_pointer(Game& g, Instance& mark) {
-    mark.x = g.pointer.x;
-    mark.y = g.pointer.y;
+    mark.x = g.field_pointer.x;
+    mark.y = g.field_pointer.y;
 }
 
 // Its pictures run once while it is there.

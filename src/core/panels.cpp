@@ -1,6 +1,7 @@
 #include "core/panels.h"
 
 #include "core/kinds.h"
+#include "core/sender.h"
 
 Instance& slide_in(Game& g, const Kind& kind) {
     Instance& panel = g.create(kind, 512, 800);
@@ -13,8 +14,15 @@ Instance& slide_in(Game& g, const Kind& kind) {
 void win(Game& g) {
     if (g.outcome != Outcome::open) return;
     g.outcome = Outcome::won;
+    if (const SenderRow* rules = rules_of_run(g); rules && rules->reward)
+        rules->reward(g, *g.first(Wave_Sender));
     g.destroy_all(Freeplay_Ask);
     slide_in(g, Victory);
+}
+
+void win_over_boss(Game& g) {
+    g.boss_beaten |= g.outcome == Outcome::open;
+    win(g);
 }
 
 void lose(Game& g) {

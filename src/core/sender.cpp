@@ -5,17 +5,16 @@
 #include "runtime/numbers.h"
 
 #include <algorithm>
-#include <deque>
+#include <utility>
 
 namespace {
 
-constexpr double never_started = -1, unpaid = 0, paid = 1;  // what `afterwave` holds
 constexpr double frames_a_second = 30, top_speed = 3;
 
 const Sprite sprite278{.name = "sprite278", .width = 64, .height = 64, .origin_x = 0, .origin_y = 0};
 const Sprite Going{.name = "Going", .width = 64, .height = 64, .frames = 8, .origin_x = 0, .origin_y = 0};
 
-const SenderRow& row(const Instance& sender) { return *sender.kind->sender; }
+const SenderRow& row(const Instance& sender) { return row_of<SenderRow>(sender); }
 
 void show(Instance& sender, const Sprite& sprite) {
     sender.sprite = &sprite;
@@ -47,34 +46,27 @@ void run_setup(Game& g, Instance& sender) {
     g.bpower = outset.toughness + outset.stronger * g.strongerflonks;
     g.wave = outset.wave;
     g.wavenow = g.cashwavereward = 0;
-    sender.afterwave = never_started;
-    sender.shiftpress = 0;
+    own<Sending>(sender) = {};
     if (rules.gate != Gate::open && g.count(auto_start_button) == 0) g.create(auto_start_button, 944, 544);
-    for (auto [kind, at] : rules.fixtures) g.create(*kind, at.x, at.y);
+    for (const Fixture& fixture : rules.fixtures) set_up(g, fixture);
     if (rules.prepare) rules.prepare(g, sender);
 }
 
 // --- the beginning of a wave
 
-void bring_boss(Game& g, const BossWave& wave) {
-    for (Instance& spawn : g.all(FlonkSpawn))
-        for (int n = 0; n < wave.amount; n++) {
-            Instance& boss = g.create(*wave.beside, spawn.x, spawn.y);
-            boss.flonklayer = boss.flonkmaxlayer = wave.layer;
-        }
-}
-
 void send_wave(Game& g, Instance& sender, Start how) {
     const SenderRow& rules = row(sender);
     if (g.flonkinfo == 1 && rules.has_card && rules.has_card(static_cast<int>(g.wave)))
         slide_in(g, Flonks_Indicator).count = g.wave;
-    const auto listed = std::ranges::find(rules.bosses, g.wave, &BossWave::wave);
-    const BossWave boss = listed == rules.bosses.end() ? BossWave{} : *listed;
-    if (boss.instead)
-        g.play(sender, *boss.instead, 1 + g.wavesqueeze);
+    const double wave = g.wave;
+    auto takes_its_place = [&](const BossWave& it) { return it.wave == wave && it.instead; };
+    if (auto boss = std::ranges::find_if(rules.bosses, takes_its_place); boss != rules.bosses.end())
+        g.play(sender, *boss->instead, 1 + g.wavesqueeze);
     else
         rules.send(g, sender, how);
-    if (boss.beside) bring_boss(g, boss);
+    for (const BossWave& boss : rules.bosses)
+        if (boss.wave == wave && boss.beside)
+            for (int n = 0; n < boss.amount; n++) bring(g, *boss.beside, boss.layer, boss.from);
     g.sound("Wave_Start");
 }
 
@@ -83,7 +75,7 @@ void banana_release(Game& g) { g.tell(&Species::wave_starts); }
 // Behind the last wave it sends nothing, so nothing ever ends it and no other one follows.
 void wave_start(Game& g, Instance& sender, Start how) {
     if (!row(sender).send) return;
-    sender.afterwave = unpaid;
+    own<Sending>(sender).afterwave = Sending::unpaid;
     show(sender, Going);
     banana_release(g);
     g.wavenow = 1;
@@ -103,23 +95,39 @@ bool starts_by_itself(const Game& g, Gate gate) {
 
 // Waves that follow each other are also paid ahead of the first.
 bool payout_is_due(const Game& g, const Instance& sender) {
-    if (row(sender).gate == Gate::all_sent) return g.wavenow == 0 && sender.afterwave != paid;
-    return cleared(g) && sender.afterwave == unpaid;
+    if (row(sender).gate == Gate::all_sent)
+        return g.wavenow == 0 && own<Sending>(sender).afterwave != Sending::paid;
+    return cleared(g) && own<Sending>(sender).afterwave == Sending::unpaid;
 }
 
 void payout(Game& g, Instance& sender) {
     show(sender, sprite278);
     for (Event step : row(sender).payout) step(g, sender);
-    sender.afterwave = paid;
+    own<Sending>(sender).afterwave = Sending::paid;
+}
+
+// Who goes on for ever while the last wave is still about is paid for it all the same, but for the bonus.
+struct Debt {
+    const SenderRow* of = nullptr;
+    double cashwavereward = 0, cashflow = 0;
+};
+
+void pay_debt(Game& g, Instance& sender) {
+    const Debt debt = std::exchange(own<Debt>(sender), {});
+    if (!debt.of) return;
+    const double cashflow = std::exchange(g.cashflow, debt.cashflow);
+    g.cashwavereward = debt.cashwavereward;
+    for (Event step : debt.of->payout)
+        if (step != pay_last_wave) step(g, sender);
+    g.cashflow = cashflow;
 }
 
 // What the player has earned comes before anything new begins.
 void settle(Game& g, Instance& sender) {
     const SenderRow& rules = row(sender);
+    if (cleared(g)) pay_debt(g, sender);
     if (payout_is_due(g, sender)) payout(g, sender);
-    if (g.outcome != Outcome::open || !rules.won || !rules.won(g, sender)) return;
-    if (rules.reward) rules.reward(g, sender);
-    win(g);
+    if (rules.won && g.outcome == Outcome::open && rules.won(g, sender)) win(g);
 }
 
 // To whoever plays this track instead, or to endless play if the player has asked for it.
@@ -128,6 +136,8 @@ bool hand_over(Game& g, Instance& sender) {
     const Kind* next = rules.successor ? rules.successor(g) : nullptr;
     if (!next && g.freeplay == 1 && rules.freeplay) {
         if (!rules.keeps_autostart) g.autostart = 0;
+        if (g.wavenow == 0 && own<Sending>(sender).afterwave == Sending::unpaid)
+            own<Debt>(sender) = {&rules, g.cashwavereward, g.cashflow};
         next = rules.freeplay;
     }
     if (next) g.change(sender, *next);
@@ -144,10 +154,13 @@ void run(Game& g, Instance& sender) {
 
 // --- the button
 
-void shift(Instance& sender) { sender.shiftpress = std::fmod(sender.shiftpress + 1, top_speed); }
+void shift(Instance& sender) {
+    double& shiftpress = own<Sending>(sender).shiftpress;
+    shiftpress = std::fmod(shiftpress + 1, top_speed);
+}
 
 void set_speed(Game& g, const Instance& sender) {
-    g.game_speed = sender.shiftpress + 1;
+    g.game_speed = own<Sending>(sender).shiftpress + 1;
     g.room_speed = frames_a_second * g.game_speed;
 }
 
@@ -172,14 +185,45 @@ const Kind Wave_Sender{.name = "Wave_Sender",
                        .keys = {{Key::space, answer_space}}};
 
 Kind sender(const char* name, const SenderRow& numbers) {
-    static std::deque<SenderRow> rows;
-    const SenderRow& rules = rows.emplace_back(numbers);
+    const SenderRow& rules = kept(numbers);
     return {.name = name,
             .parent = &Wave_Sender,
             .depth = -203,
             .alarm = rules.alarms,
             .draw = rules.draw,
-            .sender = &rules};
+            .rows = {&rules}};
+}
+
+const SenderRow* rules_of_run(const Game& g) {
+    const Instance* sender = g.first(Wave_Sender);
+    return sender ? find_row<SenderRow>(*sender) : nullptr;
+}
+
+bool can_go_on_for_ever(const Game& g) {
+    const SenderRow* rules = rules_of_run(g);
+    return rules && rules->freeplay && past_last_wave(g, *g.first(Wave_Sender));
+}
+
+Instance& set_up(Game& g, const Fixture& fixture) {
+    for (const Kind* ground : {&Block, &Water_Place})
+        for (Instance& tile : g.all(*ground))
+            if (bounds(tile).holds(fixture.at.x, fixture.at.y)) g.destroy(tile);
+    return g.create(*fixture.kind, fixture.at.x, fixture.at.y);
+}
+
+void bring(Game& g, const Kind& kind, double layer, const std::optional<Entrance>& from) {
+    auto enter = [&](Point at) -> Instance& {
+        Instance& it = g.create(kind, at.x, at.y);
+        it.flonklayer = it.flonkmaxlayer = layer;
+        return it;
+    };
+    if (from) {
+        Instance& it = enter(from->at);
+        it.direction = from->direction;
+        it.speed = from->speed;
+    } else {
+        for (Instance& spawn : g.all(FlonkSpawn)) enter({spawn.x, spawn.y});
+    }
 }
 
 void press(Game& g, Instance& sender) {
@@ -187,7 +231,7 @@ void press(Game& g, Instance& sender) {
     const SenderRow& rules = row(sender);
     settle(g, sender);
     rules.speed(g, sender);
-    if (past_last_wave(g, sender) && rules.freeplay) {
+    if (can_go_on_for_ever(g)) {
         put_victory_away(g);
         offer_freeplay(g);
     }
@@ -234,7 +278,10 @@ bool all_beaten(const Game& g, const Instance& sender) {
 
 // --- steps of a payout. In all of them `wave` is already the next one.
 
-void after_wave_refresh(Game& g, Instance&) { g.tell(&Species::wave_paid); }
+void after_wave_refresh(Game& g, Instance&) {
+    for (Instance& tower : g.all(Varada)) tower.stun = 0;
+    g.tell(&Species::wave_paid);
+}
 
 void pay_wave_cash(Game& g, Instance& sender) {
     g.money +=

@@ -3,6 +3,9 @@
 #pragma once
 #include "core/game.h"
 
+#include <optional>
+#include <string>
+
 struct Outset {  // of a run
     double money = 750, lives = 200, wave = 1;
     double toughness = 1, stronger = 1.0 / 3;  // of the flonks, and what the run's modifier adds to it
@@ -11,11 +14,6 @@ struct Outset {  // of a run
     double points = 1;        // factor of all points, on top of the player's choice
     double challenge = 0;     // its number, if it is one
     bool carries_on = false;  // the run at hand, with its money, lives, points and speed
-};
-
-struct Fixture {  // stands on the field from the start
-    const Kind* kind;
-    Point at;
 };
 
 enum class Trigger { tap, press, release };
@@ -28,12 +26,30 @@ enum class Gate {  // when a wave is paid and the next one may come
 
 enum class Start { by_hand, by_itself };
 
-struct BossWave {
+struct Entrance {  // for whom no lane leads in
+    Point at;
+    double direction = 0, speed = 0;
+};
+
+// One of a kind at every spawn point, or at its own entrance.
+void bring(Game&, const Kind&, double layer, const std::optional<Entrance>& = {});
+
+struct BossWave {  // several may name the same wave
     double wave;
     const Timeline* instead = nullptr;  // of what the wave would have sent
-    const Kind* beside = nullptr;       // at every spawn point
+    const Kind* beside = nullptr;
     int amount = 1;
     double layer = 1;
+    std::optional<Entrance> from = {};
+};
+
+struct Group;
+struct Shown {  // what the screens tell of a sender's run
+    std::vector<Group> (*coming)(const Game&,
+                                 int wave) = nullptr;  // whom that wave brings, but for its bosses
+    std::string (*goal)(const Game&) = nullptr;        // nullptr: the wave, and the last one if there is one
+    std::string (*result)(const Game&) = nullptr;      // nullptr: the wave in which it has ended
+    Tracks Career::*best = nullptr;                    // how far the player has come on this track before
 };
 
 // What a press does to the speed while flonks are about: it goes round through 30, 60 and 90 frames a second.
@@ -56,7 +72,7 @@ struct SenderRow {
     // The waves. What sends one also ends it, by wave_end.
     Gate gate = Gate::clear_track;
     void (*send)(Game&, Instance& sender, Start) = nullptr;  // nullptr: it starts none
-    std::array<Event, 12> alarms = {};                       // its stacks, its clocks, the end of sending
+    AlarmEvents alarms = {};                                 // its stacks, its clocks, the end of sending
     std::vector<BossWave> bosses = {};
     bool (*has_card)(int wave) = nullptr;  // that introduces a flonk
     double last_wave = 0;                  // 0: there is none
@@ -71,15 +87,29 @@ struct SenderRow {
 
     // The end.
     bool (*won)(const Game&, const Instance& sender) = nullptr;  // nullptr: not by its waves
-    Event reward = nullptr;                                      // once, for winning
+    Event reward = nullptr;                                      // once, however the run is won
     const Kind* freeplay = nullptr;  // who takes over when the player goes on for ever
     bool keeps_autostart = false;    // for that one
 
     const Kind* (*successor)(const Game&) = nullptr;  // who plays this track instead
+
+    Shown shown = {};
+};
+
+struct Sending {  // the state of every sender
+    enum { never_started, unpaid, paid } afterwave = never_started;
+    double shiftpress = 0;
+    double bpower = 0;  // its own toughness; 0: that of the run
 };
 
 extern const Kind Wave_Sender;  // the parent of them all
 Kind sender(const char* name, const SenderRow&);
+
+const SenderRow* rules_of_run(const Game&);  // nullptr: no sender stands in the room
+bool can_go_on_for_ever(const Game&);        // the last wave is sent, and somebody would take over
+
+// It takes the tile or the water on which it stands.
+Instance& set_up(Game&, const Fixture&);
 
 void press(Game&, Instance& sender);
 void wave_end(Game&, double cash);  // everybody is sent; from now on `wave` is the next one

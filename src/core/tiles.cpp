@@ -3,9 +3,10 @@
 #include "core/kinds.h"
 #include "core/routines.h"
 #include "core/towers.h"
-#include "core/track.h"
+#include "relics/kinds.h"
 #include "towers/agents/kinds.h"
 #include "towers/kinds.h"
+#include "tracks/track.h"
 
 namespace {
 

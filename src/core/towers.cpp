@@ -1,4 +1,4 @@
-// The parents of all towers: what a press, the pointer, Escape and the end of a tower do.
+// The parents and groups of all towers: what reaches them, and what the pointer, Escape and their end do.
 #include "core/towers.h"
 
 #include "core/kinds.h"
@@ -28,6 +28,16 @@ void scr_towernot(Game& g) {
     if (g.upgradeselect == 1) close_upgrade_sign(g);
 }
 
+void hurry(Game& g, Instance& tower, double attackrate, double frames) {
+    tower.attackrate = attackrate;
+    g.set(tower, calm_alarm, frames);
+}
+
+void calm_down(Game&, Instance& tower) {
+    tower.attackrate = 1;
+    tower.sprite = tower.species->sprite;
+}
+
 void gain_level(Game&, Instance& agent) { agent.level += 1; }
 
 void clear_tiles(Game& g) {
@@ -55,7 +65,7 @@ void begin_agent(Game& g, Instance& agent) {
     agent.level = 0;
 }
 
-void hurry(Game&, Instance& tower, Instance&) { tower.attackrate = 2; }
+void catch_wind(Game&, Instance& tower, Instance&) { tower.attackrate = 2; }
 
 void hide_own_disk(Game& g, Instance& tower) {
     for (Instance& disk : g.all(Real_Range_Disk))
@@ -70,10 +80,9 @@ void show_disk(Game& g, Instance& tower, bool at_any_range) {
 
 void show_only_disk(Game& g, Instance& tower) {
     g.destroy_all(Real_Range_Disk);
-    show_disk(g, tower, false);
+    show_disk(g, tower, g.is(tower, Water_Monkey));
 }
 void show_another_disk(Game& g, Instance& tower) { show_disk(g, tower, false); }
-void show_whole_disk(Game& g, Instance& tower) { show_disk(g, tower, true); }
 
 // Villages pay a discount to the towers around them; whoever ends there gives a part of it back.
 void settle_discounts(Game& g, const Instance& tower, double near_influencer, double near_second) {
@@ -87,7 +96,7 @@ void settle_discounts(Game& g, const Instance& tower, double near_influencer, do
 }
 
 void end_tower(Game& g, Instance& tower) {
-    settle_discounts(g, tower, -90, -120);
+    if (g.is(tower, Varada) && !g.is(tower, Water_Monkey)) settle_discounts(g, tower, -90, -120);
     g.destroy_all(Real_Range_Disk);
 }
 
@@ -98,8 +107,7 @@ void cancel_placement(Game& g, Instance&) {
     if (g.towerselect == road_pile || g.towerselect == road_pineapple) g.money += road_item_price;
     g.destroy_all(Pile_Place);
     g.destroy_all(Pineapple_Place);
-    for (const Kind* parent : {&Banana_Tree, &Monkey_Village, &Varada})
-        for (Instance& tower : g.all(*parent)) tower.select = 0;
+    for (Instance& tower : g.all(Selectable)) tower.select = 0;
     g.tower = g.towerselect = g.towerplace = 0;
     if (g.upgradeselect == 1) close_upgrade_sign(g);
     clear_tiles(g);
@@ -111,8 +119,6 @@ void select_agent(Game& g, Instance& agent) {
     agent.select = g.upgradeselect = 1;
 }
 
-void rest(Game&, Instance& tower) { tower.stun = 0; }
-
 void draw_range(const Game&, const Instance& disk, Canvas& canvas) {
     const double radius = disk_radius * disk.xscale;
     canvas.disc(canvas.place(disk), radius, {0xffffff, 0.14});
@@ -123,47 +129,44 @@ const Sprite Woosh_Spr{.name = "Woosh_Spr", .width = 48, .height = 48};
 
 }  // namespace
 
-const Kind Selectable{.name = "Selectable"};
+const Kind Selectable{.name = "Selectable"}, Sharpenable{.name = "Sharpenable"},
+    Drummable{.name = "Drummable"};
+const Kind Mothers_Prey{.name = "Mothers_Prey"}, Shufflable{.name = "Shufflable"},
+    Crushable{.name = "Crushable"};
 
-const Kind Varada{.name = "Varada",
-                  .groups = {&Selectable},
-                  .create = begin,
-                  .destroy = end_tower,
-                  .contacts = {{&Woosh, hurry}},
-                  .enter = show_only_disk,
-                  .leave = hide_own_disk,
-                  .keys = {{Key::escape, cancel_placement}},
-                  .wave_paid = rest,
-                  .draw = draw_tower,
-                  .upright = true};
+const Kind Defender{.name = "Defender",
+                    .create = begin,
+                    .destroy = end_tower,
+                    .contacts = {{&Woosh, catch_wind}},
+                    .enter = show_only_disk,
+                    .leave = hide_own_disk,
+                    .keys = {{Key::escape, cancel_placement}},
+                    .draw = draw_tower,
+                    .upright = true};
 
-const Kind Turrets{
-    .name = "Turrets",
-    .create = begin,
-    .destroy = hide_own_disk,
-    .contacts = {{&Woosh, hurry}, {&Wall, [](Game& g, Instance& it, Instance&) { g.bounce(it, Wall); }}},
-    .enter = show_another_disk,
-    .leave = hide_own_disk,
-    .keys = {{Key::escape, cancel_placement}},
-    .draw = draw_tower,
-    .upright = true};
+static Kind group(const char* name, std::vector<const Kind*> within) {
+    return {.name = name, .parent = &Defender, .groups = std::move(within)};
+}
+const Kind Varada = group("Varada", {&Selectable, &Sharpenable, &Mothers_Prey});
+const Kind Land_Tower = group("Land_Tower", {&Varada, &Drummable, &Shufflable, &Crushable});
+const Kind Water_Monkey = group("Water_Monkey", {&Varada, &Shufflable, &Crushable});
+const Kind Aircraft = group("Aircraft", {&Varada, &Drummable});
+const Kind Building = group("Building", {&Selectable, &Shufflable});
+const Kind Healer = group("Healer", {&Selectable, &Sharpenable, &Drummable, &Shufflable});
+const Kind Summoner = group("Summoner", {&Selectable, &Sharpenable, &Drummable, &Mothers_Prey});
 
-const Kind Water_Monkey{.name = "Water_Monkey",
-                        .groups = {&Selectable},
-                        .create = begin,
-                        .destroy = hide_own_disk,
-                        .contacts = {{&Woosh, hurry}},
-                        .enter = show_whole_disk,
-                        .leave = hide_own_disk,
-                        .keys = {{Key::escape, cancel_placement}},
-                        .draw = draw_tower,
-                        .upright = true};
+const Kind Turrets{.name = "Turrets",
+                   .parent = &Defender,
+                   .groups = {&Sharpenable, &Drummable},
+                   .destroy = hide_own_disk,
+                   .contacts = {{&Wall, [](Game& g, Instance& it, Instance&) { g.bounce(it, Wall); }}},
+                   .enter = show_another_disk};
 
 const Kind Agent{.name = "Agent",
-                 .groups = {&Selectable},
+                 .groups = {&Selectable, &Sharpenable, &Drummable},
                  .create = begin_agent,
                  .destroy = end_agent,
-                 .contacts = {{&Woosh, hurry}},
+                 .contacts = {{&Woosh, catch_wind}},
                  .press = select_agent,
                  .wave_paid = gain_level,
                  .draw = draw_tower,

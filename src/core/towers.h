@@ -7,6 +7,11 @@ void scr_towernot(Game&);                      // nobody is selected any more
 void close_upgrade_sign(Game&);
 void clear_tiles(Game&);  // tiles no longer offer themselves for placing
 
+// A hurry ends by itself, and gives the tower its own picture back.
+constexpr int calm_alarm = 10;
+void hurry(Game&, Instance& tower, double attackrate, double frames);
+void calm_down(Game&, Instance& tower);
+
 void gain_level(Game&, Instance& agent);  // with every wave that is paid
 
 // Rangers train the dart monkeys around them: those cost so much less.

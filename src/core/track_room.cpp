@@ -2,9 +2,9 @@
 
 #include "core/kinds.h"
 #include "core/sender.h"
-#include "core/track.h"
-#include "core/track_picture.h"
 #include "screens/kinds.h"
+#include "tracks/picture.h"
+#include "tracks/track.h"
 
 namespace {
 
@@ -40,7 +40,8 @@ void furnish(Game& g) {
     put_box(g, End, here.end);  // before the sender, whose clock it would reset
     lay_track(g);
     g.create(Run_Screen, 0, 0);
-    g.create(Go, 854, 496);
+    for (const Fixture& fixture : g.fixtures) set_up(g, fixture);
+    g.create(g.sent_by ? *g.sent_by : Go, 854, 496);
     g.create(*kind_named(here.tune), 0, 0);
 }
 

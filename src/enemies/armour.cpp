@@ -2,17 +2,17 @@
 
 #include "core/kinds.h"
 #include "core/lanes.h"
+#include "enemies/damage.h"
 #include "enemies/kinds.h"
 #include "enemies/layers.h"
 #include "enemies/offspring.h"
-#include "enemies/pools.h"
 #include "enemies/pops.h"
 
 #include <algorithm>
 
 namespace {
 
-const ArmourRow& row(const Instance& flonk) { return *flonk.kind->armour; }
+const ArmourRow& row(const Instance& flonk) { return row_of<ArmourRow>(flonk); }
 
 constexpr int healing = 0;  // its alarm
 
@@ -89,7 +89,7 @@ void radiate(Game& g, Instance& flonk) {
 // One that came as a ceramic or more, and heals beyond its cap, turns into the next larger kind.
 bool outgrows(Game& g, Instance& flonk) {
     const Kind* next = row(flonk).heals_into;
-    if (!next || flonk.flonkmaxlayer < 18 || flonk.armour <= flonk.maxarmour) return false;
+    if (!next || flonk.flonkmaxlayer < layer_code::ceramic || flonk.armour <= flonk.maxarmour) return false;
     Instance& brick = become(g, flonk, *next, Inherits::all);
     brick.regrow = 1;
     brick.flonklayer += 30;
@@ -121,19 +121,23 @@ bool gets_through(const Instance& shot, Coat coat) {
     return coat != Coat::camo || shot.camopop == 1;
 }
 
+constexpr Intake one_coat{.pool = &Layers::armour, .bonus = &Damage::armourpop};
+
 // Every coat that the shot gets through takes its own blow: a dart has only one in it, spikes have more.
 void hit_armour(Game& g, Instance& flonk, Instance& shot, const Blow& blow) {
     if (flonk.armour < 1) return g.destroy(flonk);
     for (Coat coat : row(flonk).coats) {
         if (!wears(flonk, coat)) continue;
-        if (coat == Coat::lead && shot.leadpop == 0) return g.destroy(shot);
-        if (gets_through(shot, coat)) strike(g, flonk, shot, blow, flonk.armour, shot.armourpop);
+        if (blow.guarded && coat == Coat::lead && shot.leadpop == 0) return g.destroy(shot);
+        if (!blow.guarded || gets_through(shot, coat)) strike(g, flonk, shot, blow, one_coat);
         if (flonk.armour >= 1) continue;
         BreakOptions breaking = blow.breaking;
         breaking.coat = coat;
         return break_flonk(g, flonk, blow.cause, breaking);
     }
 }
+
+constexpr Intake by_coats{.spikes = by_spikes(3), .own = hit_armour};
 
 // No coat helps against what crushes it, and that costs the shot nothing.
 void meet_shot(Game& g, Instance& flonk, Instance& shot) {
@@ -143,7 +147,7 @@ void meet_shot(Game& g, Instance& flonk, Instance& shot) {
 }
 
 void meet_spikes(Game& g, Instance& flonk, Instance& spikes) {
-    if (spikes.PP > 0) damage(g, flonk, spikes, by_spikes(3));
+    if (spikes.PP > 0) take_spikes(g, flonk, spikes);
 }
 
 void meet_foam(Game& g, Instance& flonk, Instance& foam) {
@@ -173,8 +177,7 @@ Kind armoured(const char* name, const ArmourRow& numbers) {
                      {&Glue_Glob, meet_glue},
                      {&Foam, meet_foam}},
         .dress = dress,
-        .hurt = hit_armour,
-        .armour = &numbers};
+        .rows = {&numbers, &by_coats}};
 }
 
 const Sprite Ceramic_Flonk_Spr{
@@ -215,7 +218,7 @@ const ArmourRow lag_ceramic = lag(ceramic, {.frames = 60}), lag_brick = lag(bric
 }  // namespace
 
 Coat outer_coat(const Instance& flonk) {
-    if (flonk.kind->armour)
+    if (find_row<ArmourRow>(flonk))
         for (Coat coat : row(flonk).coats)
             if (wears(flonk, coat)) return coat;
     return Coat::plain;

@@ -6,6 +6,8 @@
 #include "enemies/gauge.h"
 #include "enemies/hit.h"
 #include "enemies/kinds.h"
+#include "enemies/layers.h"
+#include "enemies/offspring.h"
 #include "enemies/pops.h"
 #include "enemies/status.h"
 
@@ -18,7 +20,7 @@ constexpr double biting = 21;              // corrosion hurts a shell from above
 constexpr double thick = 2000;             // glue and frost hold it from here on
 constexpr int throwing = 0, dropping = 1;  // its alarms
 
-const BlimpRow& row(const Instance& blimp) { return *blimp.kind->blimp; }
+const BlimpRow& row(const Instance& blimp) { return row_of<BlimpRow>(blimp); }
 
 void begin(Game& g, Instance& blimp) {
     const BlimpRow& kind = row(blimp);
@@ -96,13 +98,6 @@ void fly(Game& g, Instance& blimp) {
 
 // --- touches and illnesses: whichever finds the shell gone breaks the blimp
 
-bool gets_through(Game& g, const Instance& blimp, Instance& shot) {
-    if (row(blimp).hull != Hull::hidden) return true;
-    if (shot.camopop != 1) return false;
-    if (shot.leadpop != 1) g.destroy(shot);
-    return shot.leadpop == 1;
-}
-
 // A shot may make up with its strength for the pierce it lacks; spikes may not.
 void hit_heavy_hull(Game& g, Instance& blimp, Instance& shot, const Blow& blow) {
     constexpr double cost = 10;
@@ -112,14 +107,11 @@ void hit_heavy_hull(Game& g, Instance& blimp, Instance& shot, const Blow& blow) 
     shot.PP -= cost;
 }
 
-void hit_shell(Game& g, Instance& blimp, Instance& shot, const Blow& blow) {
-    if (blimp.shell >= 1 && gets_through(g, blimp, shot)) {
-        if (row(blimp).hull == Hull::heavy)
-            hit_heavy_hull(g, blimp, shot, blow);
-        else
-            strike(g, blimp, shot, blow, blimp.shell, shot.shellpop);
-    }
-    if (blimp.shell < 1) break_flonk(g, blimp, blow.cause, blow.breaking);
+Intake intake_of(Hull hull) {
+    Intake intake = shell_intake;
+    if (hull == Hull::hidden) intake.guard = Guard::camo_and_lead;
+    if (hull == Hull::heavy) intake.strikes = hit_heavy_hull;
+    return intake;
 }
 
 void meet_shot(Game& g, Instance& blimp, Instance& shot) {
@@ -158,7 +150,7 @@ void brick_drop(Game& g, Instance& blimp) {
     g.set(blimp, dropping, row(blimp).drops.every);
     for (double behind : {-0.005, 0., 0.005}) {
         Instance& brick = child_on_lane(g, blimp, Brick_Flonk_Branch, behind);
-        give_code(brick, 48);
+        give_code(brick, layer_code::brick);
         mark(brick, {.camo = blimp.camo == 1, .lead = blimp.lead == 1});
     }
 }
@@ -178,7 +170,7 @@ void dress_blimp(Instance& blimp, double left) {
 
 void fly_on(Game& g, Instance& blimp) {
     if (flight_frames(blimp) > 1) blimp.frame += 0.5;
-    blimp.kind->dress(g, blimp);
+    blimp.species->dress(g, blimp);
     blimp.tint = tint_now(blimp);
     blimp.path_speed = blimp.fast = speed_now(blimp) * g.bspeed;
     melt(g, blimp);
@@ -190,8 +182,6 @@ void glue_shell(Game& g, Instance& blimp, Instance& glob) {
     if (take_glue(blimp, glob)) restart_corrosion(g, blimp);
     take_corrosion(g, blimp, glob);
 }
-
-void spike_shell(Game& g, Instance& blimp, Instance& spikes) { damage(g, blimp, spikes, by_spikes(6)); }
 
 Kind blimp(const char* name, const BlimpRow& numbers) {
     return {.name = name,
@@ -207,9 +197,8 @@ Kind blimp(const char* name, const BlimpRow& numbers) {
                                    {timer::radiation, radiate},
                                    {timer::distraction, come_loose}}),
             .step = fly,
-            .contacts = {{&Projectile, meet_shot}, {&Spike_Proj, spike_shell}, {&Glue_Glob, glue_shell}},
+            .contacts = {{&Projectile, meet_shot}, {&Spike_Proj, take_spikes}, {&Glue_Glob, glue_shell}},
             .draw = draw,
             .dress = dress,
-            .hurt = hit_shell,
-            .blimp = &numbers};
+            .rows = {&numbers, &kept(intake_of(numbers.hull))}};
 }

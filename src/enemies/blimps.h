@@ -1,6 +1,6 @@
 // Blimps: one large shell, and no status moves them but what is made for blimps.
 #pragma once
-#include "enemies/pools.h"
+#include "enemies/damage.h"
 
 enum class Hull {
     plain,
@@ -44,9 +44,9 @@ Kind blimp(const char* name, const BlimpRow&);
 // --- for those that are blimps only in part
 
 constexpr double blimp_depth = -12;  // above the shots
+constexpr Intake shell_intake{.pool = &Layers::shell, .bonus = &Damage::shellpop, .spikes = by_spikes(6)};
 
 void dress_blimp(Instance& blimp, double left);  // by the part of its pool that is left
 void fly_on(Game&, Instance& blimp);
 void come_loose(Game&, Instance& blimp);  // from glue and distraction
 void glue_shell(Game&, Instance& blimp, Instance& glob);
-void spike_shell(Game&, Instance& blimp, Instance& spikes);

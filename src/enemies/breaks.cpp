@@ -1,6 +1,7 @@
 #include "enemies/breaks.h"
 
 #include "enemies/armour.h"
+#include "enemies/graded.h"
 #include "enemies/kinds.h"
 #include "enemies/offspring.h"
 #include "enemies/pops.h"
@@ -67,6 +68,7 @@ Brood ceramics(int number, const Kind& kind, double armour, Flags flags = {}) {
     return {number, &kind, {.less = 30}, {.armour = armour, .maxarmour = armour}, flags, Inherits::all};
 }
 constexpr Codes of_a_zudo{.own = 48, .less = 300}, of_a_mini{.own = 18, .less = 75};
+constexpr Codes of_a_rocket{.own = 48, .less = 200};
 constexpr Flags tattered{.tattered = true};
 
 const Break breaks[] = {
@@ -142,11 +144,15 @@ const Break breaks[] = {
     {.who = {&Rocket_Blimp_Branch},
      .debris = {.pieces = 10, .flies = 55},
      .apart = {.usually = 0.004, .on_spikes = 0.002},
-     .brood = {4, &Brick_Flonk_Branch, {.own = 48}, {.armour = 30}, tattered},
+     .brood = {4, &Brick_Flonk_Branch, of_a_rocket, {.armour = 30}, tattered},
      .instead = {{{.by = step_or_shot, .crowd_of = &Brick_Flonk_Branch},
                   Brood{4, &Brick_Lag_Branch, {.own = 48}, {.armour = 50}}},
+                 {{.by = Some{shot, spikes}, .after_wave = 50},
+                  Brood{4, &Brick_Lag_Branch, of_a_rocket, {.armour = 30}, tattered}},
                  {{.by = wear, .after_wave = 50},
-                  Brood{4, &Brick_Lag_Branch, {.own = 48}, {.armour = 30}, tattered}}}},
+                  Brood{4, &Brick_Lag_Branch, {.own = 48}, {.armour = 30}, tattered}},
+                 {{.by = Some{corrosion, radiation}},
+                  Brood{4, &Brick_Flonk_Branch, {.own = 48}, {.armour = 30}, tattered}}}},
 
     {.who = {&Mega_BRC_Branch},
      .debris = {.pieces = 15, .flies = 60},
@@ -194,7 +200,8 @@ const Break breaks[] = {
 
 const Break* break_of(const Instance& flonk) {
     for (const Break& row : breaks)
-        if (std::ranges::count(row.who, flonk.kind) > 0) return &row;
+        for (const Kind* kind : row.who)
+            if (World::is(flonk, *kind)) return &row;
     return nullptr;
 }
 
@@ -249,7 +256,7 @@ void spill(Game& g, const Instance& flonk, Cause cause, const BreakOptions& opti
 
 void break_flonk(Game& g, Instance& flonk, Cause cause, const BreakOptions& options) {
     if (!flonk.alive) return;
-    if (flonk.kind->graded)
+    if (find_row<GradedRow>(flonk))
         flonk.armour = 0;  // these say their farewell as they go
     else
         spill(g, flonk, cause, options);

@@ -2,9 +2,9 @@
 
 #include "core/exit.h"
 #include "core/kinds.h"
+#include "enemies/damage.h"
 #include "enemies/hit.h"
 #include "enemies/kinds.h"
-#include "enemies/pools.h"
 #include "enemies/status.h"
 #include "runtime/numbers.h"
 
@@ -21,11 +21,6 @@ void begin(Game& g, Instance& flyer) {
 
 void end_if_bare(Game& g, Instance& flyer) {
     if (flyer.shield < 1) g.destroy(flyer);
-}
-
-void hit(Game& g, Instance& flyer, Instance& shot, const Blow& blow) {
-    hit_shield(g, flyer, shot, blow);
-    end_if_bare(g, flyer);
 }
 
 // Illnesses eat at its code, not at its shield.
@@ -116,8 +111,7 @@ Kind flyer(const char* name, const Sprite& sprite, Event create, Event fly, cons
             .alarm = flonk_alarms({{0, end_now}, {timer::corrosion, corrode}, {timer::radiation, radiate}}),
             .step = fly,
             .contacts = {{&Projectile, take_shot_clinking}, {&Wall, with_wall}},
-            .hurt = hit,
-            .toll = &toll};
+            .rows = {&shield_intake, &toll}};
 }
 
 }  // namespace

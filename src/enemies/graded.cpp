@@ -10,7 +10,7 @@
 
 namespace {
 
-const GradedRow& row(const Instance& flonk) { return *flonk.kind->graded; }
+const GradedRow& row(const Instance& flonk) { return row_of<GradedRow>(flonk); }
 
 constexpr int attacking = 0;  // its alarm
 
@@ -55,31 +55,13 @@ void end_if_bare(Game& g, Instance& flonk) {
     if (flonk.armour < 1) g.destroy(flonk);
 }
 
-bool gets_through(Game& g, const Instance& flonk, Instance& shot, Cause cause) {
-    switch (row(flonk).guard) {
-        case Guard::none:
-            break;
-        case Guard::lead:
-            if (shot.leadpop == 0 && cause == Cause::shot) g.sound("Lead_Hit");
-            if (shot.leadpop == 0) g.destroy(shot);
-            return shot.leadpop > 0;
-        case Guard::camo:
-            return shot.camopop > 0 || cause == Cause::foam;
-        case Guard::camo_on_the_road:
-            return shot.camopop > 0 || (cause != Cause::spikes && cause != Cause::glue);
-    }
-    return true;
-}
-
-void absorb(const Game& g, Instance& flonk, Instance& shot, const Blow& blow) {
+void absorb(Game& g, Instance& flonk, Instance& shot, const Blow& blow) {
     constexpr double most = 100;
     if (!lands(flonk, shot, blow)) return;
     const double all = shot.PP * shot.LP;
     wear_down(g, flonk, shot, blow, flonk.armour, std::min(all, most));
     shot.PP = all < most ? 0 : shot.PP - most / shot.LP;
 }
-
-void meet_spikes(Game& g, Instance& flonk, Instance& spikes) { damage(g, flonk, spikes, by_spikes(1)); }
 
 void meet_foam(Game& g, Instance& flonk, Instance& foam) {
     flonk.camo = 0;
@@ -88,7 +70,8 @@ void meet_foam(Game& g, Instance& flonk, Instance& foam) {
 
 // No guard keeps corrosion out.
 void meet_glue(Game& g, Instance& flonk, Instance& glob) {
-    if (gets_through(g, flonk, glob, Cause::glue) && take_glue(flonk, glob)) glob.PP -= 1;
+    if (gets_through(g, row(flonk).guard, glob, {.cause = Cause::glue}) && take_glue(flonk, glob))
+        glob.PP -= 1;
     take_corrosion(g, flonk, glob, row(flonk).corrodes.first);
 }
 
@@ -130,14 +113,9 @@ void hold_graded_armour(const Game& g, Instance& flonk) {
     flonk.armour = std::min(flonk.armour, flonk.maxarmour);
 }
 
-void hit_graded(Game& g, Instance& flonk, Instance& shot, const Blow& blow) {
-    if (gets_through(g, flonk, shot, blow.cause) && flonk.armour > 0) {
-        if (row(flonk).absorbs)
-            absorb(g, flonk, shot, blow);
-        else
-            strike(g, flonk, shot, blow, flonk.armour);
-    }
-    end_if_bare(g, flonk);
+const Intake& intake_of(const GradedRow& numbers) {
+    return kept(Intake{
+        .pool = &Layers::armour, .guard = numbers.guard, .strikes = numbers.absorbs ? absorb : nullptr});
 }
 
 const Kind Graded_Flonk{
@@ -149,7 +127,7 @@ const Kind Graded_Flonk{
     .alarm = flonk_alarms({{attacking, attack}, {timer::corrosion, corrode}, {timer::radiation, radiate}}),
     .step = walk,
     .contacts = {{&Projectile, take_shot},
-                 {&Spike_Proj, meet_spikes},
+                 {&Spike_Proj, take_spikes},
                  {&Glue_Glob, meet_glue},
                  {&Foam, meet_foam}},
     .draw = draw_with_armour};
@@ -159,6 +137,5 @@ Kind graded(const char* name, const GradedRow& numbers) {
             .parent = &Graded_Flonk,
             .sprite = &numbers.look.sprite,
             .dress = dress,
-            .hurt = hit_graded,
-            .graded = &numbers};
+            .rows = {&numbers, &intake_of(numbers)}};
 }

@@ -1,10 +1,8 @@
 // Armour by grades: the layer code is a rank that makes a flonk larger, faster and stronger. Most of them
 // attack towers, and none leaves without a farewell.
 #pragma once
-#include "enemies/pools.h"
+#include "enemies/damage.h"
 #include "enemies/status.h"
-
-enum class Guard { none, lead, camo, camo_on_the_road };  // the last only against spikes and glue
 
 struct ByGrade {
     double base = 0, each = 0;
@@ -53,4 +51,4 @@ Kind graded(const char* name, const GradedRow&);
 extern const Kind Graded_Flonk;  // the parent that brings contacts, illnesses, attack and farewell
 void begin_graded(Game&, Instance& flonk);
 void hold_graded_armour(const Game&, Instance& flonk);
-void hit_graded(Game&, Instance& flonk, Instance& shot, const Blow&);
+const Intake& intake_of(const GradedRow&);

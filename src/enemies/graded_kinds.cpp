@@ -200,6 +200,4 @@ const Kind Prismatic_HTA_Branch{.name = "Prismatic_HTA_Branch",
                                 .alarm = alarms({{timer::distraction, come_loose}}),
                                 .step = fly,
                                 .dress = dress_prismatic,
-                                .hurt = hit_graded,
-                                .blimp = &as_blimp,
-                                .graded = &as_armour};
+                                .rows = {&as_blimp, &as_armour, &intake_of(as_armour)}};

@@ -1,8 +1,8 @@
 #include "enemies/hit.h"
 
 #include "core/kinds.h"
+#include "enemies/bursts.h"
 #include "enemies/pops.h"
-#include "projectiles/bursts.h"
 #include "runtime/numbers.h"
 
 #include <algorithm>
@@ -94,7 +94,7 @@ bool counts(const Instance& flonk, const Instance& shot, const HitRules& rules, 
 void count_hit(Game& g, Instance& flonk, Instance& shot, const HitRules& rules, Layer layer) {
     shot.PP -= 1;
     if (rules.after_hit) rules.after_hit(g, flonk, shot);
-    if (rules.once) count_in(g, flonk, shot);
+    if (rules.remembers) count_in(g, flonk, shot);
     if (layer != Layer::whole || rules.pops_whole) pop(g, flonk);
     if (rules.thaws) flonk.freeze -= 1;
 }

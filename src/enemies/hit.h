@@ -20,6 +20,7 @@ struct Offsets {  // how far behind their parent copies start, as fractions of t
 
 struct HitRules {
     bool once = true;        // a shot counts once against a flonk and the copies it leaves
+    bool remembers = once;   // it enters the hits list
     bool first_pop = false;  // the touch itself pops before the hit does
     bool pops_whole = true;  // a hit on a whole code makes its own pop
     bool untatters = true;

@@ -20,9 +20,6 @@ extern const Kind LPZ_Branch, Storm_LPZ_Branch, Prismatic_HTA_Branch;
 extern const Kind Spectrum_Flonk_Branch, Planetarium_Flonk_Branch, Barrier_Flonk_Branch, Robo_Flonk_Branch;
 extern const Kind Ninja_Flonk_Branch, Stuffed_Flonk_Branch;
 
-// The blimps of older days.
-extern const Kind Zudo_Class, HTA;
-
 // Guests that a high score brings.
 extern const Kind obj_Lit_Zudo, obj_BAD, obj_ULO, obj_Love_Flonk, obj_Supra_Storm;
 

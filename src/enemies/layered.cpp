@@ -2,6 +2,7 @@
 #include "core/exit.h"
 #include "core/kinds.h"
 #include "core/lanes.h"
+#include "enemies/damage.h"
 #include "enemies/flyers.h"
 #include "enemies/hit.h"
 #include "enemies/kinds.h"
@@ -10,6 +11,8 @@
 #include "projectiles/kinds.h"
 
 #include <algorithm>
+
+namespace {
 
 struct FlonkRow {
     Flags flags = {};
@@ -21,9 +24,7 @@ struct FlonkRow {
     bool flies = false;  // follows no lane
 };
 
-namespace {
-
-const FlonkRow& row(const Instance& flonk) { return *flonk.kind->flonk; }
+const FlonkRow& row(const Instance& flonk) { return row_of<FlonkRow>(flonk); }
 
 constexpr int regrowth = 0;              // its alarm
 constexpr double frames_a_layer = 72;    // of growing back
@@ -54,11 +55,10 @@ void dress(Game&, Instance& flonk) {
 
 // A code that is no colour falls back to one, so that every flonk can be popped.
 void settle_code(Instance& flonk) {
-    constexpr double rainbow = 8;
     if (flonk.flonklayer < colours_below)
         flonk.flonklayer = colour_row(flonk.flonklayer)->code;
     else if (!flonk.regrow)
-        flonk.flonklayer = rainbow;
+        flonk.flonklayer = layer_code::rainbow;
 }
 
 double speed_now(const Game& g, const Instance& flonk) {
@@ -147,19 +147,18 @@ void grow_back(Game& g, Instance& flonk) {
 constexpr Offsets wide{.half = {0.005, 0.01}};
 
 // Lead breaks what cannot pop it; nobody hits what he cannot see.
-bool gets_through(Game& g, const Instance& flonk, Instance& shot) {
-    if (flonk.lead && shot.leadpop == 0) {
-        g.sound("Lead_Hit");
-        g.destroy(shot);
-        return false;
-    }
-    return !flonk.camo || shot.camopop > 0;
+void hit_layers(Game& g, Instance& flonk, Instance& shot, const Blow& blow) {
+    static constexpr HitRules by_shot{.offsets = wide};
+    if (flonk.lead && !gets_through(g, Guard::lead, shot, {.guarded = blow.guarded})) return;
+    if (flonk.camo && !gets_through(g, Guard::camo, shot, blow)) return;
+    HitRules rules = blow.on_layers                ? *blow.on_layers
+                     : blow.cause == Cause::spikes ? row(flonk).on_spikes
+                                                   : by_shot;
+    rules.once &= blow.once;
+    take_hit(g, flonk, shot, rules);
 }
 
-void meet_shot(Game& g, Instance& flonk, Instance& shot) {
-    static constexpr HitRules by_shot{.offsets = wide};
-    if (gets_through(g, flonk, shot)) take_hit(g, flonk, shot, by_shot);
-}
+constexpr Intake by_layers{.own = hit_layers};
 
 // The pulse of a sub strips camouflage.
 void be_exposed(Game& g, Instance& flonk, Instance&) {
@@ -189,7 +188,7 @@ constexpr HitRules loud_on_spikes = hard_on_spikes(true), quiet_on_spikes = hard
 
 void meet_spikes(Game& g, Instance& flonk, Instance& spikes) {
     if (spikes.PP <= 0 && !row(flonk).flies) return;  // what flies still feels used-up spikes
-    if (gets_through(g, flonk, spikes)) take_hit(g, flonk, spikes, row(flonk).on_spikes);
+    take_spikes(g, flonk, spikes);
 }
 
 // --- glue and foam
@@ -210,7 +209,8 @@ void meet_glue(Game& g, Instance& flonk, Instance& glob) {
     if (flonk.camo && glob.camopop <= 0) return;
     if (glob.PP > 0) flonk.tattered = 0;
     flonk.corrosion = std::max(flonk.corrosion, glob.corrosionpotency);
-    if (flonk.glue < glob.gluepotency) take_hit(g, flonk, glob, by_glue);
+    if (flonk.glue < glob.gluepotency)
+        damage(g, flonk, glob, {.cause = Cause::glue, .guarded = false, .on_layers = &by_glue});
 }
 
 // Foam washes lead, camouflage and regrowth off. Plain flonks it thaws and pops.
@@ -221,7 +221,7 @@ void meet_foam(Game& g, Instance& flonk, Instance& foam) {
         return;
     }
     if (foam.PP > 0 && flonk.freeze > 0) flonk.freeze -= 1;
-    take_hit(g, flonk, foam, by_foam);
+    damage(g, flonk, foam, {.cause = Cause::foam, .on_layers = &by_foam});
 }
 
 // --- the kinds
@@ -260,8 +260,12 @@ const Kind Layered_Flonk{
     .create = begin,
     .alarm = flonk_alarms({{regrowth, grow_back}, {timer::corrosion, corrode}, {timer::radiation, radiate}}),
     .step = walk,
-    .contacts = {
-        {&Projectile, meet_shot}, {&Spike_Proj, meet_spikes}, {&Glue_Glob, meet_glue}, {&Foam, meet_foam}}};
+    .contacts = {{&Projectile, take_shot},
+                 {&Spike_Proj, meet_spikes},
+                 {&Glue_Glob, meet_glue},
+                 {&Foam, meet_foam}},
+    .dress = dress,
+    .rows = {&by_layers}};
 
 Kind walker(const char* name, const Kind& category, const FlonkRow& numbers) {
     std::vector<Contact> contacts;
@@ -270,8 +274,7 @@ Kind walker(const char* name, const Kind& category, const FlonkRow& numbers) {
             .parent = &Layered_Flonk,
             .groups = {&category},
             .contacts = contacts,
-            .dress = dress,
-            .flonk = &numbers};
+            .rows = {&numbers}};
 }
 
 }  // namespace
@@ -288,8 +291,7 @@ const Kind Bloom_Branch{.name = "Bloom_Branch",
                         .groups = {&Normal},
                         .step = fly,
                         .outside = fly_to_the_end,
-                        .dress = dress,
-                        .flonk = &flying};
+                        .rows = {&flying}};
 
 // Thrown at towers, it drifts about and is gone after some seconds.
 const Kind Floaty_Branch{.name = "Floaty_Branch",
@@ -299,6 +301,4 @@ const Kind Floaty_Branch{.name = "Floaty_Branch",
                          .alarm = {end_now},
                          .step = float_about,
                          .contacts = {{&Wall, bounce_off}},
-                         .dress = dress,
-                         .toll = &no_toll,
-                         .flonk = &flying};
+                         .rows = {&flying, &no_toll}};

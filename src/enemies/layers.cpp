@@ -51,14 +51,14 @@ constexpr LayerRow colours[] = {
 
 LayerRow row_of(double code, const Kind& kind) {
     LayerRow row{.code = code, .sprite = kind.sprite, .kind = &kind};
-    if (const ArmourRow* its = kind.armour) {
+    if (const ArmourRow* its = find_row<ArmourRow>(kind)) {
         row.juice = its->look.dust;
         row.scale = its->look.scale;
         row.speed = its->speed;
         row.bigflonk = its->bigflonk;
         row.armour = its->armour;
     }
-    if (const BlimpRow* its = kind.blimp) {
+    if (const BlimpRow* its = find_row<BlimpRow>(kind)) {
         row.scale = its->look.scale;
         row.speed = its->speed.usually;
         row.bigflonk = its->bigflonk;
@@ -107,7 +107,7 @@ const LayerRow* colour_row(double code) {
 }
 
 std::uint32_t juice_of(const Instance& flonk) {
-    if (flonk.kind->armour) return flonk.kind->armour->look.dust;
+    if (const ArmourRow* armour = find_row<ArmourRow>(flonk)) return armour->look.dust;
     auto worn = std::ranges::find(colours, flonk.sprite, &LayerRow::sprite);
     return worn == std::end(colours) ? 0xffffff : worn->juice;
 }

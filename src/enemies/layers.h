@@ -5,6 +5,13 @@
 
 #include <span>
 
+namespace layer_code {
+constexpr double red = 1, orange = 1.5, blue = 2, cyan = 2.5, green = 3, lime = 3.5, yellow = 4, amber = 4.5,
+                 pink = 5, purple = 5.5, black = 6, white = 6.1, zebra = 7, rainbow = 8, prismatic = 8.5;
+constexpr double ceramic = 18, brick = 48;
+constexpr double mini = 93, HTA = 68.5, ZUDO = 348, BRC = 593, BFB = 1248, DDT = 351, LPZ = 318, ZOMG = 5248;
+}  // namespace layer_code
+
 struct LayerRow {
     double code;
     const Sprite* sprite;

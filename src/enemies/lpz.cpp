@@ -19,6 +19,7 @@ struct LpzRow {
     double bigflonk;
     double shield, shell;  // before the run's own factor
     bool fills;            // whatever pools it is given, it sets out with full ones
+    Dies dies;             // in its own turn
     struct {
         double speed;
         const Sprite& sprite;
@@ -39,6 +40,7 @@ const LpzRow lpz{.bigflonk = 6.5,
                  .shield = 500,
                  .shell = 300,
                  .fills = true,
+                 .dies = Dies::at_zero,
                  .shielded = {.speed = 1.5, .sprite = Shielded_LPZ_Spr},
                  .bare = {.speed = 3, .sprite = LPZ_Spr},
                  .gun = {.shot = Stun_Shot, .reloads = 180, .reach = 240, .potency = 5}};
@@ -49,15 +51,16 @@ const LpzRow storm{.bigflonk = 16.5,
                    .shield = 3500,
                    .shell = 1000,
                    .fills = false,
+                   .dies = Dies::below_one,
                    .shielded = {.speed = 1.05, .sprite = Shielded_Storm_LPZ_Spr},
                    .bare = {.speed = 1.75, .sprite = Storm_LPZ_Spr},
                    .gun = {.shot = Storm_Strike, .reloads = 210, .reach = 340, .potency = 0.05}};
 
-const LpzRow& row(const Instance& blimp) { return blimp.kind == &Storm_LPZ_Branch ? storm : lpz; }
+const LpzRow& row(const Instance& blimp) { return row_of<LpzRow>(blimp); }
 
 void begin(Game& g, Instance& blimp) {
     scr_Flonk_Paths(g, blimp);
-    blimp.normal = blimp.blast = 1;
+    blimp.normal = 1;
     blimp.bigflonk = row(blimp).bigflonk;
     if (!row(blimp).fills) blimp.shield = blimp.maxshield = row(blimp).shield * g.bpower;
     blimp.frame_speed = 0.3;
@@ -97,7 +100,7 @@ double speed_now(const Instance& blimp) {
 // The last shred of its shell keeps an LPZ in the air, but not a storm.
 void fly(Game& g, Instance& blimp) {
     hold_pools(g, blimp);
-    if (blimp.shell <= 0 || (blimp.shell < 1 && &row(blimp) == &storm))
+    if (blimp.shell <= 0 || (blimp.shell < 1 && row(blimp).dies == Dies::below_one))
         return break_flonk(g, blimp, Cause::step);
     blimp.sprite = &state(blimp).sprite;
     face_ahead(g, blimp);
@@ -123,15 +126,21 @@ void hit_own_shield(Game& g, Instance& blimp, Instance& shot, const Blow& blow) 
     if (shot.shieldpop >= 0) g.destroy(shot);
 }
 
+struct Blast {
+    bool gone_off = false;
+};
+
 // The hit that brings the shield down goes on to the shell.
 void hit(Game& g, Instance& blimp, Instance& shot, const Blow& blow) {
     hit_own_shield(g, blimp, shot, blow);
     if (blimp.shield > 0) return;
-    if (std::exchange(blimp.blast, 0) == 1) g.create(Energy_Blast, blimp.x, blimp.y);
+    if (!std::exchange(own<Blast>(blimp).gone_off, true)) g.create(Energy_Blast, blimp.x, blimp.y);
     if (blimp.shell <= 0) return;
-    strike(g, blimp, shot, blow, blimp.shell, shot.shellpop);
+    strike(g, blimp, shot, blow, shell_intake);
     if (blimp.shell <= 0) break_flonk(g, blimp, blow.cause, blow.breaking);
 }
+
+constexpr Intake shield_then_shell{.spikes = shell_intake.spikes, .own = hit};
 
 void meet_shot(Game& g, Instance& blimp, Instance& shot) {
     g.sound("Ceramic_Hit");
@@ -148,10 +157,10 @@ Kind shielded_blimp(const char* name, const LpzRow& numbers) {
             .destroy = go_down,
             .alarm = flonk_alarms({{0, shoot}}),
             .step = fly,
-            .contacts = {{&Projectile, meet_shot}, {&Spike_Proj, spike_shell}, {&Glue_Glob, glue_shell}},
+            .contacts = {{&Projectile, meet_shot}, {&Spike_Proj, take_spikes}, {&Glue_Glob, glue_shell}},
             .draw = draw,
             .dress = face_ahead,
-            .hurt = hit};
+            .rows = {&numbers, &shield_then_shell}};
 }
 
 // --- the blast

@@ -34,7 +34,7 @@ Instance& become(Game& g, Instance& flonk, const Kind& into, Inherits inherits) 
 }
 
 void take_away(Game& g, Instance& flonk) {
-    flonk.taken = 1;
+    flonk.taken = true;
     g.destroy(flonk);
 }
 

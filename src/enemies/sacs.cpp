@@ -1,11 +1,11 @@
 // Egg sacs: they lie on the field, cover the towers around them in webs, and hatch if they are left alone.
 #include "bosses/kinds.h"
 #include "core/kinds.h"
+#include "enemies/damage.h"
 #include "enemies/flyers.h"
 #include "enemies/gauge.h"
 #include "enemies/kinds.h"
 #include "enemies/offspring.h"
-#include "enemies/pools.h"
 #include "enemies/status.h"
 #include "projectiles/kinds.h"
 
@@ -48,10 +48,7 @@ void lie(Game& g, Instance& sac) {
     if (sac.flonklayer < 1) g.destroy(sac);
 }
 
-void hit(Game& g, Instance& sac, Instance& shot, const Blow& blow) {
-    if (sac.shield > 0) strike(g, sac, shot, blow, sac.shield);
-    if (sac.shield < 1) g.destroy(sac);
-}
+constexpr Intake intake{.pool = &Layers::shield};
 
 void bounce(Game& g, Instance& sac, Instance&) { g.bounce(sac, Wall); }
 
@@ -67,7 +64,7 @@ Kind egg_sac(const char* name) {
             .contacts = {{&Projectile, take_shot}, {&Wall, bounce}},
             .draw = draw_with_shield,
             .dress = shake_off,
-            .hurt = hit};
+            .rows = {&intake}};
 }
 
 const Sprite Flonk_Sac_Spr{.name = "Flonk_Sac_Spr", .width = 52, .height = 52, .shape = Shape::disc};

@@ -1,8 +1,8 @@
 #include "enemies/status.h"
 
+#include "core/throws.h"
 #include "enemies/hit.h"
 #include "projectiles/kinds.h"
-#include "projectiles/shot.h"
 #include "runtime/numbers.h"
 
 #include <algorithm>

@@ -12,7 +12,7 @@ void wake(Game&, Instance&);
 void turn_back(Game&, Instance&);
 
 // A flonk's own alarms, and those that end its freeze, stun and distraction unless it has its own for them.
-inline std::array<Event, 12> flonk_alarms(Answers own) {
+inline AlarmEvents flonk_alarms(Answers own) {
     return alarms(own, alarms({{timer::freeze, thaw}, {timer::stun, wake}, {timer::distraction, turn_back}}));
 }
 

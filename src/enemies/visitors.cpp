@@ -3,13 +3,13 @@
 #include "core/kinds.h"
 #include "core/lanes.h"
 #include "core/marks.h"
+#include "core/throws.h"
 #include "enemies/blimps.h"
 #include "enemies/flyers.h"
 #include "enemies/gauge.h"
 #include "enemies/kinds.h"
 #include "enemies/status.h"
 #include "projectiles/kinds.h"
-#include "projectiles/shot.h"
 #include "runtime/numbers.h"
 
 namespace {
@@ -39,9 +39,11 @@ void pay(Game& g, const Instance& blimp, double money) {
 
 void hit(Game& g, Instance& blimp, Instance& shot, const Blow& blow) {
     const double before = blimp.hitpoints;
-    strike(g, blimp, shot, blow, blimp.hitpoints, shot.shellpop);
+    strike(g, blimp, shot, blow, row_of<Intake>(blimp));
     if (blimp.hitpoints < before) pay(g, blimp, money_a_point * (before - blimp.hitpoints));
 }
+
+constexpr Intake paying{.pool = &Layers::hitpoints, .bonus = &Damage::shellpop, .strikes = hit};
 
 void meet_spikes(Game& g, Instance& blimp, Instance& spikes) {
     const double carried = spikes.LP + spikes.shellpop;
@@ -73,18 +75,24 @@ const Sprite Supra_Banana_Spr{.name = "Supra_Banana_Spr", .width = 44, .height =
 const Sprite The_Super_Flonk_spr{
     .name = "The_Super_Flonk_spr", .width = 44, .height = 50, .shape = Shape::none};
 
+struct Love {
+    double size = 0;  // decides how many lives it gives
+};
+
 void float_up(Game& g, Instance& guest) {
     guest.x = guest.last_x = 96 + g.dice.below(732);
     guest.speed = 4 + g.dice.below(6);
     guest.direction = 90;
     guest.friction = 0.1;
-    guest.count = g.dice.between(1, 6.1);
-    guest.frame = std::floor(guest.count) - 1;
+    own<Love>(guest).size = g.dice.between(1, 6.1);
+    guest.frame = std::floor(own<Love>(guest).size) - 1;
     g.set(guest, 0, 240);
     g.set(guest, 1, 150);
 }
 
-void give_lives(Game& g, Instance& guest) { g.life += guest.count < 6 ? 2 * std::floor(guest.count) : 25; }
+void give_lives(Game& g, Instance& guest) {
+    g.life += own<Love>(guest).size < 6 ? 2 * std::floor(own<Love>(guest).size) : 25;
+}
 
 void begin_ulo(Game& g, Instance& guest) {
     g.set(guest, 0, 999);
@@ -149,8 +157,7 @@ const Kind obj_Lit_Zudo{
     .step = sail,
     .contacts = {{&Projectile, take_shot}, {&Spike_Proj, meet_spikes}, {&Glue_Glob, glue_shell}},
     .draw = draw_with_hitpoints,
-    .hurt = hit,
-    .toll = &free_of_charge};
+    .rows = {&paying, &free_of_charge}};
 
 const Kind obj_ULO{
     .name = "obj_ULO", .sprite = &ULO_Spr, .depth = -40, .create = begin_ulo, .alarm = {end_now, give_money}};

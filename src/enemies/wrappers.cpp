@@ -4,11 +4,11 @@
 #include "core/lanes.h"
 #include "core/look.h"
 #include "enemies/attacks.h"
+#include "enemies/damage.h"
 #include "enemies/gauge.h"
 #include "enemies/hit.h"
 #include "enemies/kinds.h"
 #include "enemies/layers.h"
-#include "enemies/pools.h"
 #include "enemies/pops.h"
 #include "enemies/status.h"
 #include "projectiles/kinds.h"
@@ -33,6 +33,7 @@ struct Inside {
     double frame;                   // of the great shields
     double charged = 0;             // what counts as its speed under an electric one; 0: its own
     const Sprite* blimp = nullptr;  // its look in a plain one
+    bool capped = true;             // else it keeps the pool that it is given, short of a brimful one
 };
 
 const Inside insides[] = {
@@ -53,11 +54,11 @@ const Inside insides[] = {
     {.code = 8.5, .shield = 30, .frame = 16, .charged = 4},
     {.code = 18, .shield = 25, .frame = 9, .charged = 3.2},
     {.code = 48, .shield = 55, .frame = 10},
-    {.code = 68.5, .shield = 75.5, .frame = 4, .blimp = &Shielded_HTA_Spr},
+    {.code = 68.5, .shield = 75.5, .frame = 4, .blimp = &Shielded_HTA_Spr, .capped = false},
     {.code = 93, .shield = 100, .frame = 0, .blimp = &Shielded_Mini_Zudo_Spr},
     {.code = 348, .shield = 355, .frame = 1, .blimp = &Shielded_Zudo_Spr},
-    {.code = 351, .shield = 358, .frame = 5, .blimp = &Shielded_DDT_Spr},
-    {.code = 593, .shield = 600, .frame = 6, .blimp = &Shielded_BRC_Spr},
+    {.code = 351, .shield = 358, .frame = 5, .blimp = &Shielded_DDT_Spr, .capped = false},
+    {.code = 593, .shield = 600, .frame = 6, .blimp = &Shielded_BRC_Spr, .capped = false},
     {.code = 1248, .shield = 1255, .frame = 2, .blimp = &Shielded_BFB_Spr},
     {.code = 5248, .shield = 5255, .frame = 3, .blimp = &Shielded_ZOMG_Spr},
 };
@@ -95,11 +96,7 @@ const ShieldRow healing{.strength = 2,
                         .around_blimps = &Super_Shielded_Zudos};
 const ShieldRow electric{.strength = 2, .electric = true, .around_blimps = &Static_Blimp_Spr};
 
-const ShieldRow& row(const Instance& wrapper) {
-    if (wrapper.kind == &Super_Shielded_Flonk_Branch) return super;
-    if (wrapper.kind == &Regen_Shield_Branch) return healing;
-    return wrapper.kind == &Static_Flonk_Branch ? electric : plain;
-}
+const ShieldRow& row(const Instance& wrapper) { return row_of<ShieldRow>(wrapper); }
 
 void begin(Game& g, Instance& wrapper) {
     scr_Flonk_Paths(g, wrapper);
@@ -152,7 +149,8 @@ void travel(Game& g, Instance& wrapper) {
     const Inside* inside = inside_of(wrapper);
     if (!inside) return g.destroy(wrapper);
     const LayerRow& layer = *layer_row(inside->code);
-    wrapper.maxshield = full_pool(g, inside->shield * row(wrapper).strength);
+    if (inside->capped || wrapper.maxshield == 0 || wrapper.maxshield >= brimful)
+        wrapper.maxshield = full_pool(g, inside->shield * row(wrapper).strength);
     wrapper.shield = std::min(wrapper.shield, wrapper.maxshield);
     if (!wrapper.electric) {
         wrapper.bigflonk = layer.bigflonk;
@@ -165,10 +163,11 @@ void travel(Game& g, Instance& wrapper) {
 
 // --- touches
 
-void hit(Game& g, Instance& wrapper, Instance& shot, const Blow& blow) {
-    hit_shield(g, wrapper, shot, blow);
-    if (wrapper.shield < 1) release(g, wrapper);
-}
+constexpr Intake intake = [] {
+    Intake it = shield_intake;
+    it.ends = [](Game& g, Instance& wrapper, const Blow&) { release(g, wrapper); };
+    return it;
+}();
 
 // Spikes give all their pierce at once, and lose as much as the shield was worth.
 void meet_spikes(Game& g, Instance& wrapper, Instance& spikes) {
@@ -219,7 +218,7 @@ struct Ways {
     std::vector<Contact> contacts = {};  // besides that with shots
 };
 
-Kind wrapper(const char* name, const Kind& category, Ways ways) {
+Kind wrapper(const char* name, const Kind& category, const ShieldRow& numbers, Ways ways) {
     ways.contacts.push_back({&Projectile, take_shot_clinking});
     return {.name = name,
             .parent = &Flonk,
@@ -231,7 +230,7 @@ Kind wrapper(const char* name, const Kind& category, Ways ways) {
             .contacts = ways.contacts,
             .draw = draw,
             .dress = dress,
-            .hurt = hit};
+            .rows = {&numbers, &intake}};
 }
 
 }  // namespace
@@ -254,10 +253,10 @@ const Sprite* shielded_blimp_look(double code) {
 }
 
 const Kind Shielded_Flonk_Branch =
-    wrapper("Shielded_Flonk_Branch", Normal, {.contacts = {{&Spike_Proj, meet_spikes}}});
-const Kind Super_Shielded_Flonk_Branch = wrapper("Super_Shielded_Flonk_Branch", Shield, {});
+    wrapper("Shielded_Flonk_Branch", Normal, plain, {.contacts = {{&Spike_Proj, meet_spikes}}});
+const Kind Super_Shielded_Flonk_Branch = wrapper("Super_Shielded_Flonk_Branch", Shield, super, {});
 const Kind Regen_Shield_Branch =
-    wrapper("Regen_Shield_Branch", Shield, {.create = begin_healing, .clock = heal});
+    wrapper("Regen_Shield_Branch", Shield, healing, {.create = begin_healing, .clock = heal});
 const Kind Static_Flonk_Branch =
-    wrapper("Static_Flonk_Branch", Normal,
+    wrapper("Static_Flonk_Branch", Normal, electric,
             {.create = charge, .clock = shoot, .contacts = {{&Spike_Pile, take_shot}}});

@@ -38,5 +38,5 @@ const Kind* boss_sender(const Game& g) {
 
 const Kind* sender_of(const Encounter& it, double tier) {
     const Kind* kind = sender_at(it, tier);
-    return kind && !kind->sender->bosses.empty() ? kind : nullptr;
+    return kind && !find_row<SenderRow>(*kind)->bosses.empty() ? kind : nullptr;
 }

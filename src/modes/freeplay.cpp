@@ -1,10 +1,11 @@
-#include "modes/freeplay.h"
-
+// Endless play behind the last wave: ten waves that come round again, harder every time.
 #include "career/rewards.h"
+#include "core/goodies.h"
 #include "core/kinds.h"
 #include "core/sender.h"
 #include "runtime/numbers.h"
 #include "spawner/spawner.h"
+#include "spawner/waves.h"
 
 namespace {
 
@@ -75,7 +76,7 @@ Stack stack_of(const Game& g, const Line& line, Start how) {
 void send(Game& g, Instance& sender, Start how) {
     const int place = place_in_round(g);
     if (place == 0) grow(g, how);
-    for (Stack& stack : sender.stacks) stack.type = 0;
+    for (Stack& stack : own<Stacks>(sender)) stack.type = 0;
     double start = 0, run = 0;
     int slot = 0;
     for (const Line& line : waves[place]) {
@@ -97,21 +98,7 @@ void end_sending(Game& g, Instance&) {
 
 void keep_record(Game& g, Instance&) { record_best_wave(g); }
 
-const SenderRow endless{
-    .outset = {.wave = first_wave, .income = 0.01, .carries_on = true},
-    .prepare = arrive,
-    .trigger = Trigger::release,
-    .space = true,
-    .speed = late_speed_step,
-    .send = send,
-    .alarms = {end_sending, spawn<1>, spawn<2>, spawn<3>},
-    .every_frame = {hold_one_life, keep_record},
-    .payout = {after_wave_refresh, pay_wave_cash, pay_bonus_cash, pay_interest},
-};
-
-}  // namespace
-
-std::vector<Group> endless_guests(int wave) {
+std::vector<Group> coming(const Game&, int wave) {
     if (wave < first_wave) return {};
     double loop = 1;
     for (int round = (wave - first_wave) / waves_a_round; round > 0; round--) loop = a_round_later(loop);
@@ -121,5 +108,20 @@ std::vector<Group> endless_guests(int wave) {
             {line.start.frame, static_cast<int>(round_half_up(line.amount * loop)), line.type, line.layer});
     return all;
 }
+
+const SenderRow endless{
+    .outset = {.wave = first_wave, .income = 0.01, .carries_on = true},
+    .prepare = arrive,
+    .trigger = Trigger::release,
+    .space = true,
+    .speed = late_speed_step,
+    .send = send,
+    .alarms = {end_sending, spawn<1>, spawn<2>, spawn<3>},
+    .every_frame = {hold_one_life, keep_record},
+    .payout = {after_wave_refresh, pay_wave_cash, pay_bonus_cash, pay_interest, scr_Goodie_Use},
+    .shown = {.coming = coming},
+};
+
+}  // namespace
 
 const Kind Freeplay_Go = sender("Freeplay_Go", endless);

@@ -12,6 +12,10 @@ void send_timeline(Game& g, Instance& sender, Start) {
     g.play(sender, standard_timeline(static_cast<int>(g.wave)), 1 + g.wavesqueeze);
 }
 
+std::vector<Group> coming(const Game&, int wave) {
+    return wave <= std::ssize(standard_waves()) ? standard_waves()[wave - 1].groups : std::vector<Group>{};
+}
+
 SenderRow standard_game() {
     SenderRow row = standard_waves_row();
     row.payout = {after_wave_refresh, pay_wave_cash, pay_bonus_cash,
@@ -29,12 +33,8 @@ SenderRow standard_waves_row() {
     return {.send = send_timeline,
             .has_card = [](int wave) { return card_of(wave) != nullptr; },
             .last_wave = 90,
-            .freeplay = &Freeplay_Go};
-}
-
-bool plays_standard_waves(const Game& g) {
-    const Instance* sender = g.first(Wave_Sender);
-    return sender && sender->kind->sender->send == send_timeline;
+            .freeplay = &Freeplay_Go,
+            .shown = {.coming = coming, .best = &Career::milestone}};
 }
 
 const Kind Go = sender("Go", standard_game());

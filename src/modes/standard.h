@@ -4,5 +4,3 @@
 
 // A row that sends its waves, for all who play them by rules of their own.
 SenderRow standard_waves_row();
-
-bool plays_standard_waves(const Game&);  // by whichever rules

@@ -1,6 +1,6 @@
 // The ninety waves of the standard game, and the cards that introduce their newcomers.
 #pragma once
-#include "modes/waves.h"
+#include "spawner/waves.h"
 
 const std::vector<Wave>& standard_waves();        // throws which wave is at fault, and why
 const WaveTimeline& standard_timeline(int wave);  // from 1

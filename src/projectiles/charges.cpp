@@ -27,10 +27,10 @@ static Throw cross(const Kind& fragment, double power, double speed, double life
             .also = also};
 }
 static void turn_by_phase(Game&, Instance& charge, Instance& fragment) {
-    fragment.direction += charge.count;
+    fragment.direction += own<Whirl>(charge).degrees;
     fragment.angle = fragment.direction;
 }
-static void next_phase(Game&, Instance& charge) { charge.count += 10; }
+static void next_phase(Game&, Instance& charge) { own<Whirl>(charge).degrees += 10; }
 
 const Kind Mega_Charge = shot("Mega_Charge", &Projectile, disc(34),
                               {.shieldpop = -1,
@@ -51,7 +51,7 @@ const Kind Mega_Mega_Charge = shot("Mega_Mega_Charge", &Projectile, disc(44),
 // These burst at their first touch and fly on.
 template <const Throws& into>
 static void burst_once(Game& g, Instance& charge, Instance&) {
-    if (charge.count++ == 0) throw_shots(g, charge, into);
+    if (first_time(charge)) throw_shots(g, charge, into);
 }
 static void weaken(Game&, Instance&, Instance& part) { part.PP -= 1; }
 static const Throws parts{
@@ -101,6 +101,6 @@ void send_into_orbit(Game& g, Instance& charge, int cycle) {
                                orbit("C_Path_Down", 270, 5.5, widening)};
     static const Route rosettes[]{orbit("S1", 0, 5.7, in_and_out), orbit("S2", 90, 5.7, in_and_out),
                                   orbit("S3", 180, 5.7, in_and_out), orbit("S4", 270, 5.7, in_and_out)};
-    const Route& way = (charge.kind == &Orbital_Charge ? rings : rosettes)[cycle - 1];
+    const Route& way = (g.is(charge, Orbital_Charge) ? rings : rosettes)[cycle - 1];
     g.follow(charge, way, speed, AtEnd::stop, true);
 }

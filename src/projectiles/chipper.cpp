@@ -42,12 +42,13 @@ static void shred(Game& g, Instance&, Instance&) {
 }
 static void whirl_along(Game& g, Instance& blender) {
     constexpr double never_blunt = 20000;
-    double& spin = blender.count;
     chase_pointer(g, blender);
-    spin -= 12;
+    own<Whirl>(blender).degrees -= 12;
     blender.PP = never_blunt;
 }
-static void turn_with_blades(Game&, Instance& blender, Instance& cut) { cut.angle = blender.count; }
+static void turn_with_blades(Game&, Instance& blender, Instance& cut) {
+    cut.angle = own<Whirl>(blender).degrees;
+}
 
 const Kind Blender_Attack = shot("Blender_Attack", &Projectile, disc(90),
                                  {.shieldpop = -1, .faces = Faces::as_it_was, .touch = shred<20>});

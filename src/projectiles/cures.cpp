@@ -1,6 +1,7 @@
 // What frees towers from their stun, and what charges their abilities.
 #include "core/kinds.h"
 #include "projectiles/kinds.h"
+#include "projectiles/shared.h"
 #include "projectiles/shot.h"
 
 #include <algorithm>
@@ -54,9 +55,7 @@ const Kind Chargeable{.name = "Chargeable"};
 template <int tenths>
 static void charge_abilities(Game& g, Instance& disk, Instance&) {
     constexpr double reach = 140;
-    double& activate = disk.count;
-    if (activate == 1) return;
-    activate = 1;
+    if (!first_time(disk)) return;
     for (Instance& tower : g.all(Chargeable))
         if (g.any_within(Energy_Source, tower, reach)) tower.ability += tenths / 10.0;
 }

@@ -10,7 +10,7 @@ namespace {
 
 // The cap is compared first, so a tower can end up above it.
 void stun_tower(Game& g, Instance& shot, Instance& tower) {
-    const Stunning& stuns = shot.kind->shot->stuns;
+    const Stunning& stuns = row_of<ShotRow>(shot).stuns;
     if (tower.stun < std::min(stuns.cap, stuns.potencies * shot.potency)) tower.stun += shot.potency;
     if (!stuns.lasts) g.destroy(shot);
 }

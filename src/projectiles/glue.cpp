@@ -1,6 +1,7 @@
 // Globs of glue that fly, weave and split, and glue that waits on the road.
 #include "core/kinds.h"
 #include "enemies/kinds.h"
+#include "enemies/status.h"
 #include "projectiles/kinds.h"
 #include "projectiles/shared.h"
 #include "projectiles/shot.h"
@@ -74,9 +75,9 @@ static void hold_blimp(Game& g, Instance&, Instance& blimp) {
               {&Rocket_Blimp_Branch, 180}, {&ZOMG_Branch, 120},     {&Prismatic_HTA_Branch, 90},
               {&Mega_BRC_Branch, 90},      {&Deadly_DDT_Branch, 90}};
     blimp.glue = firmly;
-    g.set_at_least(blimp, 9, at_least);
+    g.set_at_least(blimp, timer::distraction, at_least);
     for (auto [kind, frames] : holds)
-        if (blimp.kind == kind) g.set_at_least(blimp, 9, frames);
+        if (g.is(blimp, *kind)) g.set_at_least(blimp, timer::distraction, frames);
 }
 const Kind Zudo_Glue = harmless("Zudo_Glue", disc(110),
                                 {.lifetime = 180,

@@ -37,7 +37,7 @@ const Kind Zero_Ice_Aura = aura("Zero_Ice_Aura", {.afflicts = deadly_chill(2200,
 static void leave_picture(Game& g, Instance& aura) { g.create(Visual_Aura, aura.x, aura.y); }
 // In its first frame, when it has been told its size.
 static void leave_picture_of_its_size(Game& g, Instance& aura) {
-    if (aura.count++ == 0) g.create(aura.xscale > 1 ? Visual_Aura_II : Visual_Aura, aura.x, aura.y);
+    if (first_time(aura)) g.create(aura.xscale > 1 ? Visual_Aura_II : Visual_Aura, aura.x, aura.y);
 }
 const Kind Deep_Ice_Aura = aura("Deep_Ice_Aura", {.afflicts = chill(30), .born = leave_picture});
 const Kind Shard_Ice_Aura = aura("Shard_Ice_Aura", {.afflicts = chill(60), .fly = leave_picture_of_its_size});
@@ -70,8 +70,8 @@ const Kind Blizzard_Shard =
 
 // Each burst is turned a little against the one before.
 static void whirl(Game&, Instance& storm, Instance& shard) {
-    double& cycle = storm.count;
-    shard.direction -= 5 * cycle++;
+    shard.direction -= own<Whirl>(storm).degrees;
+    own<Whirl>(storm).degrees += 5;
     shard.angle = shard.direction;
 }
 static Clock blizzard(double LP, double PP, double speed) {
@@ -92,7 +92,7 @@ const Kind Blizzard_Aura =
 
 // Where it strikes it stops even blimps, until it throws its first shards.
 static void stop_blimps(Game& g, Instance& vortex, Instance& flonk) {
-    bool zudofreeze = vortex.count == 0;
+    bool zudofreeze = own<Whirl>(vortex).degrees == 0;
     if (zudofreeze) afflict(g, vortex, flonk, deadly_chill(2100, 30));
 }
 const Kind Polar_Vortex = aura(

@@ -127,10 +127,3 @@ extern const Kind Enemy_Shot;  // the parent of all but the webs
 extern const Kind Stun_Shot, Sun_Stun_Shot, Dark_Fist, Rage_Stun, Stun_Dart, Stun_Laser, Stun_Plasma;
 extern const Kind Patrol_Flonk_Shot, Ninja_Flonk_Shuriken, Dimension_Teleport, Robo_Flonk_Laser, Storm_Strike;
 extern const Kind Fire_Fist, Vek_Punch, Vek_Dart, Rage_Circle, Web_Shot, Web, Track_Web;
-
-// The shots of older days.
-extern const Kind Normal_Projectile, Lead_Projectile, Snipe, Glue_Projectile, Camo_Lead, Cobra_Shot_Proj,
-    Spark;
-extern const Kind Lazer, Magic, Ultra_Fire_Proj, Smite, Fireball, Laser, Mortar_Shell, Target, Bombardment;
-extern const Kind Golden_Shot_Proj, Golden_Flechette_Proj, Multi_Explosion, Zudo_Boom_Proj, Grilled_Pineapple;
-extern const Kind Shard_Bolt, Shield_Blast, Maelstrom_Proj, naw, Droopy_Cloud;

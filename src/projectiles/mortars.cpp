@@ -23,26 +23,30 @@ const Kind Napalm = pile("Napalm", &Spike_Proj, disc(34, 4),
                           .girth = {.base = 0.4, .each = 0.2},
                           .lands = 5});
 
-static void burn(Game& g, Instance& explosion, const Instance& road, Charge napalm) {
-    double& fire = explosion.count;  // patches that it has left
-    if (fire <= 0) return;
-    fire -= 1;
+namespace {
+struct Fire {
+    int patches = 0;  // that it has laid
+};
+}  // namespace
+
+static void burn(Game& g, Instance& explosion, const Instance& road, int most, Payload napalm) {
+    if (own<Fire>(explosion).patches++ >= most) return;
     napalm.leadpop = napalm.camopop = 1;
     hand_over(g, g.create(Napalm, road.x, road.y), napalm);
 }
 static void singe(Game& g, Instance& explosion, Instance& road) {
-    burn(g, explosion, road, {.LP = 1, .PP = 2, .lifetime = 27});
+    burn(g, explosion, road, 12, {.LP = 1, .PP = 2, .lifetime = 27});
 }
 static void scorch(Game& g, Instance& explosion, Instance& road) {
-    burn(g, explosion, road, {.LP = 1, .PP = 6, .lifetime = 40});
+    burn(g, explosion, road, 18, {.LP = 1, .PP = 6, .lifetime = 40});
 }
 static void lay_waste(Game& g, Instance& explosion, Instance& road) {
-    burn(g, explosion, road, {.LP = 2, .PP = 9, .lifetime = g.dice.between(240, 330)});
+    burn(g, explosion, road, 150, {.LP = 2, .PP = 9, .lifetime = g.dice.between(240, 330)});
 }
-const Kind Napalm_Explosion = explosion("Napalm_Explosion", 84, {.count = 12, .meets = {{&Path, singe}}});
-const Kind Strike_Explosion = explosion("Strike_Explosion", 84, {.count = 18, .meets = {{&Path, scorch}}});
+const Kind Napalm_Explosion = explosion("Napalm_Explosion", 84, {.meets = {{&Path, singe}}});
+const Kind Strike_Explosion = explosion("Strike_Explosion", 84, {.meets = {{&Path, scorch}}});
 const Kind Nuke_Explosion =
-    explosion("Nuke_Explosion", 110, {.count = 150, .frame_speed = 0.5, .meets = {{&Path, lay_waste}}});
+    explosion("Nuke_Explosion", 110, {.frame_speed = 0.5, .meets = {{&Path, lay_waste}}});
 
 // --- the target: it follows the pointer until it is pressed, and its tower looks at it
 

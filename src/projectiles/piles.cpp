@@ -84,8 +84,14 @@ const Kind Sun_Pile = pile("Sun_Pile", &Spike_Proj, disc(36),
 
 // --- a force shield pushes everybody back and fades as it is used up
 
+namespace {
+struct Force {
+    double maxPP = 0;
+};
+}  // namespace
+
 static void fade(Game&, Instance& shield) {
-    double& maxPP = shield.count;
+    double& maxPP = own<Force>(shield).maxPP;
     maxPP = std::max(maxPP, shield.PP);
     shield.alpha = maxPP > 0 ? shield.PP / maxPP : 0;
     shield.xscale = shield.yscale = 1;
@@ -101,15 +107,14 @@ const Sprite Lockdown_spr{.name = "Lockdown_spr", .width = 44, .height = 44, .sh
 
 // --- a spike that goes for blimps instead of waiting for them
 
-static double& closein(Instance& spike) { return spike.count; }
 static void set_out(Game& g, Instance& spike) {
     if (!g.find(spike.target)) g.destroy(spike);
-    closein(spike) = 1;
+    own<Closing>(spike).closein = true;
 }
 static void chase(Game& g, Instance& spike) {
     constexpr double speed = 14;
     const Instance* prey = g.find(spike.target);
-    if (prey && closein(spike) == 1) g.head_for(spike, prey->x, prey->y, speed);
+    if (prey && own<Closing>(spike).closein) g.head_for(spike, prey->x, prey->y, speed);
 }
 const Kind Trvlr_Spike = shot("Trvlr_Spike", &Projectile, disc(20),
                               {.shellpop = 3, .clock = {.first = 6, .run = set_out}, .fly = chase});

@@ -20,8 +20,11 @@ const Kind Plane_Pineapple = harmless("Plane_Pineapple", disc(24),
 
 // --- a dart that flies out, turns once on the flonk that is furthest along, and flies on past it
 
-static double& closein(Instance& dart) { return dart.count; }
-static double& powder(Instance& dart) { return dart.juggle; }
+namespace {
+struct Powder {
+    bool loaded = false;
+};
+}  // namespace
 
 static void choose_prey(Game& g, Instance& dart) {
     const Instance* prey = nullptr;
@@ -29,23 +32,21 @@ static void choose_prey(Game& g, Instance& dart) {
         for (Instance& flonk : g.all(*category))
             if ((!prey || flonk.progress > prey->progress) && !has_hit(dart, flonk)) prey = &flonk;
     dart.target = prey ? prey->id : nobody;
-    closein(dart) = 1;
+    own<Closing>(dart).closein = true;
 }
 static void close_in(Game& g, Instance& dart) {
     constexpr double speed = 28, too_close = 50;
     const Instance* prey = g.find(dart.target);
-    if (closein(dart) == 0 || !prey) return;
+    if (!own<Closing>(dart).closein || !prey) return;
     g.head_for(dart, prey->x, prey->y, speed);
     if (gap(dart, *prey) < too_close) dart.target = nobody;
 }
 
-void load_with_powder(Instance& dart) { powder(dart) = 1; }
+void load_with_powder(Instance& dart) { own<Powder>(dart).loaded = true; }
 static void explode(Game& g, Instance& dart, Instance&) {
     static const Throws explosion{
         {.kind = &Small_Explosion, .PP = 20, .leadpop = 1, .lifetime = blast_frames, .scale = 1.1}};
-    if (powder(dart) == 0) return;
-    powder(dart) = 0;
-    throw_shots(g, dart, explosion);
+    if (std::exchange(own<Powder>(dart).loaded, false)) throw_shots(g, dart, explosion);
 }
 const Kind Neva_Miss_Dart =
     shot("Neva_Miss_Dart", &Projectile, box(26, 10),

@@ -1,5 +1,6 @@
 // Streams, whips and fists of plasma. Of a stream the player sees every bolt; only some of them carry a hit.
 #include "core/kinds.h"
+#include "enemies/status.h"
 #include "projectiles/kinds.h"
 #include "projectiles/shared.h"
 #include "projectiles/shot.h"
@@ -37,7 +38,7 @@ static void irradiate(Game& g, Instance& bolt, Instance& flonk, double below, do
     g.destroy(bolt);
     if (flonk.radiation >= below) return;
     flonk.radiation = level;
-    g.set_at_least(flonk, 5, 30);
+    g.set_at_least(flonk, timer::radiation, 30);
 }
 static void start_radiation(Game& g, Instance& bolt, Instance& flonk) { irradiate(g, bolt, flonk, 1, 1); }
 static void raise_radiation(Game& g, Instance& bolt, Instance& flonk) {

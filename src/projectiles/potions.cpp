@@ -1,8 +1,9 @@
 // Potions that burst into clouds, what the clouds do, and potions for towers.
 #include "core/kinds.h"
+#include "core/towers.h"
+#include "enemies/bursts.h"
 #include "enemies/kinds.h"
 #include "enemies/offspring.h"
-#include "projectiles/bursts.h"
 #include "projectiles/kinds.h"
 #include "projectiles/shared.h"
 #include "projectiles/shot.h"
@@ -125,7 +126,7 @@ const Kind Loop_View = harmless("Loop_View", phantom(28, 4),
 static void hasten(Game& g, Instance& tower, double rate, double frames) {
     if (tower.attackrate >= rate) return;
     tower.attackrate = rate;
-    g.set_at_least(tower, 10, frames);
+    g.set_at_least(tower, calm_alarm, frames);
 }
 static void boost(Game& g, Instance&, Instance& tower) { hasten(g, tower, 1.2, 120); }
 template <int points>

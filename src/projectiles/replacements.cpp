@@ -2,8 +2,9 @@
 #include "bosses/kinds.h"
 #include "core/kinds.h"
 #include "core/lanes.h"
+#include "enemies/damage.h"
 #include "enemies/kinds.h"
-#include "enemies/offspring.h"
+#include "enemies/status.h"
 #include "projectiles/kinds.h"
 #include "projectiles/shared.h"
 #include "projectiles/shot.h"
@@ -28,23 +29,23 @@ void keep_pace(Game& g, Instance& flonk) { walk(g, flonk, pace * g.bspeed); }
 void take_its_time(Game& g, Instance& flonk) { walk(g, flonk, pace); }
 
 template <int money>
-void pop(Game& g, Instance& flonk, Instance&) {
+void pop(Game& g, Instance& flonk, Instance&, const Blow&) {
     constexpr double unpaid_challenge = 101;
     g.create(Pop_, flonk.x, flonk.y);
     g.destroy(flonk);
     if (g.challenge != unpaid_challenge) g.money += money;
 }
 
-Kind replacement(const char* name, const Sprite& sprite, Event step, Meeting pops) {
+Kind replacement(const char* name, const Sprite& sprite, Event step, Hurting pops) {
     return {.name = name,
             .parent = &Flonk,
             .groups = {&Normal},
             .sprite = &sprite,
             .create = begin,
-            .alarm = alarms({{8, [](Game&, Instance& flonk) { flonk.stun = 0; }},
-                             {9, [](Game&, Instance& flonk) { flonk.distraction = 0; }}}),
+            .alarm = alarms({{timer::stun, wake}, {timer::distraction, turn_back}}),
             .step = step,
-            .contacts = {{&Projectile, pops}}};
+            .contacts = {{&Projectile, take_shot}},
+            .rows = {&kept(Intake{.own = pops})}};
 }
 
 Sprite figure(const char* name) { return {.name = name, .width = 30, .height = 36, .shape = Shape::disc}; }
@@ -55,7 +56,7 @@ const Sprite Diamond_Flonk_spr = figure("Diamond_Flonk_spr");
 // --- the clouds: each enemy that they turn costs them one pierce
 
 void turn(Game& g, Instance& cloud, Instance& flonk, const Kind& into) {
-    take_away(g, flonk);
+    g.destroy(flonk);  // what it holds to the last still comes out
     Instance& it = g.create(into, flonk.x, flonk.y);
     it.path = flonk.path;
     it.move = lane_route(g, it.path);
@@ -82,8 +83,8 @@ void turn_soft(Game& g, Instance& cloud, Instance& flonk) {
 
 void turn_nearly_all(Game& g, Instance& cloud, Instance& flonk) {
     constexpr double blimp_inside = 93;
-    bool small_wrapper = flonk.kind == &Shielded_Flonk_Branch && flonk.flonklayer < blimp_inside;
-    bool patrol = flonk.kind == &Patrol_Flonk_Branch;
+    bool small_wrapper = g.is(flonk, Shielded_Flonk_Branch) && flonk.flonklayer < blimp_inside;
+    bool patrol = g.is(flonk, Patrol_Flonk_Branch);
     if (one_of(flonk, soft) || one_of(flonk, hard) || small_wrapper || patrol)
         turn(g, cloud, flonk, Diamond_Flonk);
 }

@@ -8,24 +8,30 @@
 #include <algorithm>
 #include <utility>
 
+namespace {
+struct Loop {
+    double up = 1;  // degrees by which it turns in this frame
+};
+}  // namespace
+
 void fly_in_a_loop(Game&, Instance& shot) {
     constexpr double sharpest = 31;  // degrees; from then on it flies straight
-    double up = 1 + (shot.count += 2);
+    const double up = own<Loop>(shot).up += 2;
     if (up <= sharpest) shot.direction += up;
 }
 
 void go_with_pointer(Game& g, Instance& it) {
-    it.x = g.pointer.x;
-    it.y = g.pointer.y;
+    it.x = g.field_pointer.x;
+    it.y = g.field_pointer.y;
 }
 
 void chase_pointer(Game& g, Instance& shot) {
     constexpr double stride = 12;
-    g.step_around(shot, g.pointer, stride, Wall);
+    g.step_around(shot, g.field_pointer, stride, Wall);
 }
 
 void aim_at_pointer(Game& g, Instance& shot, double speed, double spread) {
-    g.head_for(shot, g.pointer.x, g.pointer.y, speed);
+    g.head_for(shot, g.field_pointer.x, g.field_pointer.y, speed);
     shot.direction += g.dice.between(-spread, spread);
     shot.angle = shot.direction;
 }
@@ -86,7 +92,7 @@ Instance* unhit_enemy(const Game& g, const Instance& shot, double reach) {
 }
 
 bool one_of(const Instance& flonk, std::span<const Kind* const> kinds) {
-    return std::ranges::count(kinds, flonk.kind) > 0;
+    return std::ranges::any_of(kinds, [&](const Kind* kind) { return World::is(flonk, *kind); });
 }
 
 void win_life(Game& g, double chances) {

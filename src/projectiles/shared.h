@@ -3,6 +3,7 @@
 #include "projectiles/shot.h"
 
 #include <span>
+#include <utility>
 
 // --- ways to fly
 
@@ -25,10 +26,24 @@ std::span<const Kind* const> categories_seen_by(const Instance& shot);
 bool has_hit(const Instance& shot, const Instance& flonk);
 Instance* unhit_enemy(const Game&, const Instance& shot, double reach);  // the first that it finds
 
-// Whether the enemy is of one of these kinds, and not of one that only descends from them.
 bool one_of(const Instance& flonk, std::span<const Kind* const> kinds);
 
 void win_life(Game&, double chances);  // one in so many
+
+// --- state
+
+struct Whirl {  // how far it has turned what it throws
+    double degrees = 0;
+};
+
+struct Once {  // for what it does only the first time
+    bool done = false;
+};
+inline bool first_time(Instance& shot) { return !std::exchange(own<Once>(shot).done, true); }
+
+struct Closing {  // it has chosen its prey, and goes for it
+    bool closein = false;
+};
 
 // --- rows
 

@@ -36,9 +36,10 @@ static void take_down(Game& g, Instance& harpoon, Instance& blimp) {
                {&BFB_Branch, 25, 25},          {&DDT_Branch, 30, 30}, {&HTA_Branch, 30, 30},
                {&Rocket_Blimp_Branch, 25, 20}, {&LPZ_Branch, 25, 75}, {&Prismatic_HTA_Branch, 25, 100},
                {&Mega_BRC_Branch, 25, 125}};
-    double& takedown = harpoon.count;
+    double& takedown = own<Takedown>(harpoon).budget;
+    if (!blimp.alive) return;  // its hit has brought it down already
     for (auto [kind, needs, costs] : prices) {
-        if (blimp.kind != kind) continue;
+        if (!g.is(blimp, *kind)) continue;
         if (takedown < needs) return g.destroy(harpoon);
         g.destroy(blimp);
         takedown -= costs;
@@ -50,7 +51,6 @@ const Kind Takedown_Harpoon = shot("Takedown_Harpoon", &Projectile, blade(480, 2
                                     .shieldpop = -1,
                                     .armourpop = 5,
                                     .shellpop = 5,
-                                    .count = 205,
                                     .spent = Spent::stays,
                                     .meets = {{&Zudo_Class_Flonks, take_down}}});
 

@@ -2,6 +2,7 @@
 
 #include "core/kinds.h"
 #include "core/look.h"
+#include "enemies/status.h"
 #include "projectiles/shared.h"
 #include "runtime/numbers.h"
 
@@ -11,7 +12,7 @@
 
 namespace {
 
-const ShotRow& row(const Instance& shot) { return *shot.kind->shot; }
+const ShotRow& row(const Instance& shot) { return row_of<ShotRow>(shot); }
 
 int clock_alarm(const ShotRow& rules) { return 1 - rules.timer; }
 constexpr int second_clock_alarm = 2;
@@ -30,7 +31,6 @@ void load(Instance& shot, const ShotRow& start) {
     shot.corrosionpotency = start.corrosionpotency;
     shot.potency = start.potency;
     shot.juggle = start.juggle;
-    shot.count = start.count;
 }
 
 void dress(Game& g, Instance& shot, const ShotRow& start) {
@@ -131,15 +131,18 @@ void strike_second_clock(Game& g, Instance& shot) {
     strike(g, shot, row(shot).second_clock, second_clock_alarm);
 }
 
+struct Weaving {
+    double side = 1;
+};
+void change_side(Game&, Instance& shot) { own<Weaving>(shot).side *= -1; }
+void swerve(Game&, Instance& shot) { shot.direction += own<Weaving>(shot).side * row(shot).weaves.accel; }
+
 // One clock turns it, the other changes the side. Its first swing is a short one, so that it keeps close to
 // the line it was thrown along.
 ShotRow with_weave(ShotRow rules) {
     if (rules.weaves.accel == 0) return rules;
-    rules.count = rules.weaves.accel;
-    rules.clock = {
-        .first = 3, .every = rules.weaves.flip, .run = [](Game&, Instance& shot) { shot.count *= -1; }};
-    rules.second_clock = {
-        .first = 1, .every = 1, .run = [](Game&, Instance& shot) { shot.direction += shot.count; }};
+    rules.clock = {.first = 3, .every = rules.weaves.flip, .run = change_side};
+    rules.second_clock = {.first = 1, .every = 1, .run = swerve};
     return rules;
 }
 
@@ -217,44 +220,7 @@ void go_round(Game& g, Instance& shot) {
     jump_to(shot, place);
 }
 
-// --- what comes out of it
-
-Charge charge_of(const Instance& thrower, const Throw& it) {
-    return {.LP = it.LP == 0 ? thrower.LP : it.LP,
-            .PP = it.PP == 0 ? thrower.PP : it.PP,
-            .leadpop = std::max(thrower.leadpop, it.leadpop),
-            .camopop = std::max(thrower.camopop, it.camopop),
-            .lifetime = it.lifetime};
-}
-
-void throw_one(Game& g, Instance& thrower, const Throw& it, double direction) {
-    Instance& shot = g.create(*it.kind, thrower.x, thrower.y);
-    if (!it.as_it_is) hand_over(g, shot, charge_of(thrower, it));
-    if (it.speed > 0) {
-        shot.speed = it.speed;
-        shot.direction = direction + g.dice.between(-it.spread, it.spread);
-        if (row(shot).faces == Faces::ahead) shot.angle = shot.direction;
-    }
-    if (it.scale > 0) shot.xscale = shot.yscale = it.scale;
-    if (it.also) it.also(g, thrower, shot);
-}
-
 // --- how a row becomes a kind
-
-struct Entry {  // what a kind refers to
-    std::string picture;
-    Sprite sprite;
-    ShotRow row;
-    Entry(const char* kind, const Picture& it, const ShotRow& row)
-        : picture(it.name ? it.name : std::string(kind) + "_Spr"),
-          sprite{.name = picture.c_str(),
-                 .width = it.width,
-                 .height = it.height,
-                 .shape = it.shape,
-                 .frames = it.frames,
-                 .origin_x = it.origin_x},
-          row(with_weave(row)) {}
-};
 
 bool minds_enemies(const ShotRow& rules) {
     return rules.spent != Spent::stays || rules.touch || rules.retargets > 0 ||
@@ -278,13 +244,19 @@ Event at_edge(const ShotRow& rules) {
 
 }  // namespace
 
+const char* picture_name(const char* kind) { return kept(std::string(kind) + "_Spr").c_str(); }
+
+const Sprite& sprite_for(const char* kind, const Picture& it) {
+    static std::deque<Sprite> sprites;
+    return sprites.emplace_back(it.name ? it.name : picture_name(kind), it.width, it.height, it.shape,
+                                it.frames, it.origin_x);
+}
+
 Kind shot(const char* name, const Kind* parent, const Picture& picture, const ShotRow& numbers) {
-    static std::deque<Entry> entries;
-    const Entry& entry = entries.emplace_back(name, picture, numbers);
-    const ShotRow& rules = entry.row;
+    const ShotRow& rules = kept(with_weave(numbers));
     return {.name = name,
             .parent = parent,
-            .sprite = &entry.sprite,
+            .sprite = &sprite_for(name, picture),
             .depth = rules.depth,
             .create = begin,
             .destroy = rules.bursts == Bursts::always ? leave_burst : nullptr,
@@ -296,7 +268,7 @@ Kind shot(const char* name, const Kind* parent, const Picture& picture, const Sh
             .contacts = contacts_of(rules),
             .press = rules.press,
             .draw = draw_shot,
-            .shot = &rules};
+            .rows = {&rules, &kept(Carrier{rules.timer, rules.faces == Faces::ahead})}};
 }
 
 Kind harmless(const char* name, const Picture& picture, ShotRow row) {
@@ -318,38 +290,12 @@ Kind splash(const char* name, double across, ShotRow row) {
     return area(name, across, row, Spent::ends_below_one);
 }
 
-void hand_over(Game& g, Instance& shot, const Charge& charge) {
-    shot.LP = charge.LP;
-    shot.PP = charge.PP;
-    shot.leadpop = charge.leadpop;
-    shot.camopop = charge.camopop;
-    if (charge.lifetime > 0) let_live(g, shot, charge.lifetime);
-}
-
-void let_live(Game& g, Instance& shot, double frames) {
-    shot.range = frames;
-    g.set(shot, row(shot).timer, frames);
-}
-
-void throw_shots(Game& g, Instance& thrower, const Throws& throws) {
-    if (throws.empty()) return;
-    double chance = g.dice.below(1);  // the rings of one burst are turned alike
-    for (const Throw& it : throws) {
-        double apart = it.apart == 0 ? 360.0 / it.number : it.apart;
-        double start = it.from == Throw::ahead    ? thrower.direction
-                       : it.from == Throw::chance ? apart * chance
-                                                  : 0;
-        for (int n = 0; n < it.number; n++) throw_one(g, thrower, it, start + it.first + n * apart);
-    }
-}
-
 void burst_now(Game& g, Instance& shot) {
     g.destroy(shot);
     leave_burst(g, shot);
 }
 
 void afflict(Game& g, const Instance& shot, Instance& flonk, const Affliction& it) {
-    constexpr int end_of_freeze = 6, end_of_stun = 8, end_of_distraction = 9;
     if (it.what == Ailment::none || g.PP_before <= it.above || !g.dice.one_in(it.one_in)) return;
     bool hidden = it.on_camo > 0 && g.is(flonk, Camo);
     if (hidden && shot.camopop <= 0) return;
@@ -359,13 +305,13 @@ void afflict(Game& g, const Instance& shot, Instance& flonk, const Affliction& i
             return;
         case Ailment::distraction:
             flonk.distraction = value;
-            return g.set_at_least(flonk, end_of_distraction, it.frames);
+            return g.set_at_least(flonk, timer::distraction, it.frames);
         case Ailment::stun:
             if (shot.impact != 1) return;
             flonk.stun = value;
-            return g.set_at_least(flonk, end_of_stun, it.frames);
+            return g.set_at_least(flonk, timer::stun, it.frames);
         case Ailment::freeze:
             flonk.freeze = std::max(flonk.freeze, value);
-            return g.set_at_least(flonk, end_of_freeze, it.frames);
+            return g.set_at_least(flonk, timer::freeze, it.frames);
     }
 }

@@ -2,6 +2,7 @@
 // that are written once. A kind is a row of numbers, with a function of its own where numbers cannot tell it.
 #pragma once
 #include "core/game.h"
+#include "core/throws.h"
 
 constexpr double no_limit = 1e9;
 
@@ -28,6 +29,11 @@ constexpr Picture named(const char* name, Picture picture) {
     picture.name = name;
     return picture;
 }
+
+const char* picture_name(const char* kind);  // Dart_Spr for Dart
+
+// The sprite of a kind that has this picture.
+const Sprite& sprite_for(const char* kind, const Picture&);
 
 enum class Faces { ahead, as_it_was, anywhere };  // how its picture is turned
 
@@ -67,20 +73,6 @@ enum class AtEdge { ends, flies_on, wraps };
 enum class AtWall { nothing, bounce, jump, push };
 
 // --- what comes out of it
-
-struct Throw {
-    const Kind* kind = nullptr;
-    int number = 1;
-    double LP = 0, PP = 0;                          // 0: what their thrower has left
-    double leadpop = 0, camopop = 0;                // at least
-    bool as_it_is = false;                          // carries what its own row says
-    double speed = 0, lifetime = 0, scale = 0;      // 0: those of its own row
-    enum From { zero, chance, ahead } from = zero;  // the way of the first: a fixed one, any, the thrower's
-    double first = 0, apart = 0;                    // degrees; not apart: evenly around
-    double spread = 0;                              // up to so many degrees to either side by chance
-    Meeting also = nullptr;                         // thrower and shot, once the shot has the above
-};
-using Throws = std::vector<Throw>;
 
 constexpr double blast_frames = 8;
 // What a burst leaves where it happens.
@@ -135,7 +127,6 @@ struct ShotRow {
     double shieldpop = 0, armourpop = 0, shellpop = 0;
     double gluepotency = 0, corrosionpotency = 0, potency = 0;
     double juggle = 0;  // how often it comes again
-    double count = 0;   // where the counter of its own functions starts
 
     int timer = 0;        // the alarm that ends it, 0 or 1
     double lifetime = 0;  // of its own; 0: its creator arms the alarm
@@ -189,12 +180,5 @@ Kind harmless(const char* name, const Picture&, ShotRow = {});
 Kind explosion(const char* name, double across, ShotRow = {});
 Kind splash(const char* name, double across, ShotRow = {});
 
-struct Charge {  // what a tower hands over; PP already holds the tower's bonus
-    double LP = 1, PP = 1, leadpop = 0, camopop = 0, lifetime = 0;
-};
-void hand_over(Game&, Instance& shot, const Charge&);
-void let_live(Game&, Instance& shot, double frames);
-
-void throw_shots(Game&, Instance& thrower, const Throws&);
 void burst_now(Game&, Instance& shot);  // into what its row says
 void afflict(Game&, const Instance& shot, Instance& flonk, const Affliction&);

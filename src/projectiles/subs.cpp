@@ -58,12 +58,13 @@ const Kind Smart_Dart = shot("Smart_Dart", &Projectile, box(28, 10),
 // They live as long as their submarine, never wear out, and strike by pulses.
 template <int pierce>
 static void obey(Game& g, Instance& dart) {
-    double& spin = dart.count;
     chase_pointer(g, dart);
     dart.PP = pierce;
-    spin -= 5;
+    own<Whirl>(dart).degrees -= 5;
 }
-static void turn_with_dart(Game&, Instance& dart, Instance& attack) { attack.angle = dart.count; }
+static void turn_with_dart(Game&, Instance& dart, Instance& attack) {
+    attack.angle = own<Whirl>(dart).degrees;
+}
 
 const Kind Control_Attack = shot("Control_Attack", &Projectile, disc(64), {.shieldpop = -1});
 const Kind Master_Attack =
@@ -86,6 +87,12 @@ const Kind Master_Dart =
 
 // --- the blockade: it stands near the end of one lane for a frame, then of the next
 
+namespace {
+struct Blockade {
+    int life = 270;  // how many more will follow
+};
+}  // namespace
+
 static void stand_near_end(Game& g, Instance& blocker) { g.put_at(blocker, 0.97); }
 
 // Two darts fall where the pointer is, one from above and one from below.
@@ -93,7 +100,7 @@ static void rain(Game& g) {
     constexpr double spread = 100;
     for (bool falls : {true, false}) {
         Instance& dart =
-            g.create(Dart, g.pointer.x + g.dice.between(-spread, spread), falls ? 0 : g.height());
+            g.create(Dart, g.field_pointer.x + g.dice.between(-spread, spread), falls ? 0 : g.height());
         hand_over(g, dart, {.LP = 4, .PP = 12, .leadpop = 1, .camopop = 1, .lifetime = 60});
         dart.sprite = Barbed_Dart.sprite;
         dart.xscale = dart.yscale = 2;
@@ -102,16 +109,15 @@ static void rain(Game& g) {
     }
 }
 static void move_on(Game& g, Instance& blocker) {
-    double life = blocker.count;  // how many more will follow
+    const int life = own<Blockade>(blocker).life;
     rain(g);
-    if (life > 0) g.create(Blocker, blocker.x, blocker.y).count = life - 1;
+    if (life > 0) own<Blockade>(g.create(Blocker, blocker.x, blocker.y)).life = life - 1;
 }
 const Kind Blocker = shot("Blocker", &Projectile, disc(70),
                           {.LP = 2,
                            .PP = 100'000'000,
                            .shieldpop = -1,
                            .shellpop = -1,
-                           .count = 270,
                            .timer = 1,
                            .lifetime = 1,
                            .faces = Faces::as_it_was,

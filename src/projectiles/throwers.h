@@ -5,6 +5,10 @@
 // Pictures that some towers give their shots in place of the shot's own.
 extern const Sprite Deadly_Shuriken_spr, Cursed_Fire, Ghost_Dart_Spr, Lockdown_spr;
 
+struct Takedown {  // what a harpoon can still take out of the air
+    double budget = 205;
+};
+
 // Sends a charge around the place where it is. `cycle`, from 1 to 4, says to which side it sets out.
 void send_into_orbit(Game&, Instance& charge, int cycle);
 

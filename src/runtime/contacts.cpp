@@ -3,8 +3,6 @@
 #include "runtime/cells.h"
 #include "runtime/species.h"
 
-#include <limits>
-
 namespace {
 
 int cell_at(double coordinate, int cells) {
@@ -35,7 +33,7 @@ void Contacts::find(const MemberList& everybody, double width, double height) {
         gather(everybody);
     } while (groups.size() > known);  // a new species may meet somebody who seemed lonely
     pairs.clear();
-    PP_before.clear();
+    answered.clear();
     sort_into_cells(width, height);
     for (int row = 0; row < rows; row++)
         for (int column = 0; column < columns; column++) find_in_cell(column, row);
@@ -129,8 +127,8 @@ void Contacts::compare(std::span<const Entry> some, std::span<const Entry> other
 
 void Contacts::note(std::uint32_t a, std::uint32_t b) {
     const Species &one = *groups[bodies[a].group], &two = *groups[bodies[b].group];
-    auto meeting = static_cast<std::uint32_t>(PP_before.size());
-    PP_before.push_back(std::numeric_limits<double>::quiet_NaN());
+    auto meeting = static_cast<std::uint32_t>(answered.size());
+    answered.push_back(false);
     if (one.meeting(two)) pairs.push_back({a, {b, meeting}});
     if (two.meeting(one)) pairs.push_back({b, {a, meeting}});
 }

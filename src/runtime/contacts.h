@@ -20,7 +20,7 @@ public:
     std::span<const Partner> of(std::uint32_t number) const {  // in order of creation
         return {partners.data() + first[number], partners.data() + first[number + 1]};
     }
-    std::vector<double> PP_before;  // by meeting: of the one who judges second, before the first has judged
+    std::vector<char> answered;  // by meeting: both have had their say
 
 private:
     struct Body {

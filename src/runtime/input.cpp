@@ -21,6 +21,7 @@ void World::take_input() {
 
 void World::deliver(const Input& input, Id youngest) {
     if (input.what != Input::key) pointer = {input.x, input.y};
+    if (input.what != Input::key && !cover_at(pointer, youngest)) field_pointer = pointer;
     auto tell = [&](Event Species::*event) {
         for (Instance& it : audience(youngest))
             if (Event run = it.species->*event) run(game, it);

@@ -2,6 +2,7 @@
 #pragma once
 #include "runtime/route.h"
 #include "runtime/sprite.h"
+#include "runtime/typed.h"
 
 #include <array>
 #include <cstdint>
@@ -38,8 +39,10 @@ struct Body {  // where it is and how it moves
 // Alarms are kept as the moments they fall due. Game::set and its siblings write them.
 struct Alarms {
     static constexpr double off = std::numeric_limits<double>::infinity();
+    static constexpr int alarm_count = 16;
     double next = off;
-    std::array<double, 12> due = {off, off, off, off, off, off, off, off, off, off, off, off};
+    std::array<double, alarm_count> due = {off, off, off, off, off, off, off, off,
+                                           off, off, off, off, off, off, off, off};
 };
 
 enum class AtEnd { stop, restart, carry_on, reverse };
@@ -86,9 +89,8 @@ struct Layers {  // what a flonk is made of
     double shielded = 0, electric = 0, bigflonk = 0, hurt = 0, spawned = 0;
     double shield = 0, maxshield = 0, armour = 0, maxarmour = 0, shell = 0, maxshell = 0;
     double hitpoints = 0, maxpoints = 0, dmgpower = 0;
-    double blast = 0;             // 1 while the fall of its shield would set off a blast
-    double taken = 0;             // 1 once a tower has taken it away whole
-    double hidden = 0;            // frames that it stays out of sight, under a tunnel
+    bool taken = false;           // a tower has taken it away whole
+    int hidden = 0;               // frames that it stays out of sight, under a tunnel
     double path = 0;              // its lane
     const Route* move = nullptr;  // the curve of that lane
     std::vector<Id> hits;         // the shots already counted against it
@@ -98,24 +100,26 @@ struct Arms {  // what a tower is made of
     double attackrate = 1, ppbuff = 0, camodetect = 0, leaddetect = 0;
     double stun = 0;  // a flonk's stop flag, a tower's points of inaction
     double select = 0, specialpath = 0, ability = 0, active = 0;
-    double targeting_mode = 0, level = 0, anger = 0;
-    double sweep = 0;  // how far its ability has turned
-    double bananas = 0, maxbananas = 0, hbananas = 0, maxhbananas = 0;
-};
-
-struct Stack {  // one spawn slot of a wave sender
-    double layer = 0, type = 0, shield = 0, amount = 0, delay = 0;
-};
-
-struct Sender {  // what a Go button is made of
-    double afterwave = 0, shiftpress = 0;
-    double bpower = 0;  // its own toughness; 0: that of the run
-    std::vector<Stack> stacks;
+    double targeting_mode = 0, level = 0;
 };
 
 // What every frame reads of everybody comes first.
-struct alignas(64) Instance : Being, Body, Looks, Follower, Playing, Alarms, Damage, Layers, Arms, Sender {
-    Id target = nobody, value = nobody;     // whom it aims at; whom it belongs to
-    double range = 0;                       // a tower's reach in pixels, a shot's lifetime in frames
-    double type = 0, spike = 0, count = 0;  // a role within its kind; a crowding score; a counter of its own
+struct alignas(64) Instance : Being, Body, Looks, Follower, Playing, Alarms, Damage, Layers, Arms {
+    Id target = nobody, value = nobody;  // whom it aims at; whom it belongs to
+    double range = 0;                    // a tower's reach in pixels, a shot's lifetime in frames
+    double type = 0;                     // a role within its kind
+    double count = 0;                    // which one of its kind it is: the number of a card, of a wave
+    double spike = 0;                    // how crowded a piece of the road is
+    Belongings belongings;
 };
+
+// What only some kinds have is a struct in their own file: own<Rotor>(heli).angle += 10. It begins with its
+// defaults when it is first asked for, and is kept through a change of kind.
+template <class State>
+State& own(Instance& it) {
+    return it.belongings.get<State>();
+}
+template <class State>
+const State& own(const Instance& it) {
+    return it.belongings.get<State>();
+}

@@ -12,8 +12,6 @@ class Canvas;
 
 using Event = void (*)(Game&, Instance& self);
 using Meeting = void (*)(Game&, Instance& self, Instance& other);
-struct Blow;
-using Hurting = void (*)(Game&, Instance& self, Instance& shot, const Blow&);
 using Drawing = void (*)(const Game&, const Instance& self, Canvas&);
 
 // Answers an event by doing nothing, where the parent would do something.
@@ -27,10 +25,11 @@ struct Contact {
 
 enum class Key { space, enter, escape, left, right, up, down, f1, f2, f3, page_up, page_down };
 
+using AlarmEvents = std::array<Event, Alarms::alarm_count>;
 using Answers = std::initializer_list<std::pair<int, Event>>;
 
 // The alarms that a kind answers, by number: alarms({{0, fire}, {11, look_out}}).
-inline std::array<Event, 12> alarms(Answers answered, std::array<Event, 12> all = {}) {
+inline AlarmEvents alarms(Answers answered, AlarmEvents all = {}) {
     for (auto [number, run] : answered) all[number] = run;
     return all;
 }
@@ -43,26 +42,15 @@ struct KeyPress {
 // Whose contacts are judged first within a frame.
 enum class Judges { inherited, first, second, last };
 
-// Rows of the behaviours that are written once and read their numbers from the kind.
-struct TowerRow;
-struct ShotRow;
-struct FlonkRow;
-struct ArmourRow;
-struct BlimpRow;
-struct GradedRow;
-struct SenderRow;
-struct ButtonRow;
-struct Toll;
-
 struct Kind {
     const char* name;
     const Kind* parent = nullptr;
-    std::vector<const Kind*> groups = {};  // counted there too
+    std::vector<const Kind*> groups = {};  // counted there too, and in the groups of those
     const Sprite* sprite = nullptr;
-    double depth = 0;
+    double depth = 0;  // 0: that of its parent
 
     Event create = nullptr, destroy = nullptr;
-    std::array<Event, 12> alarm = {};
+    AlarmEvents alarm = {};
     Event step = nullptr, end_step = nullptr;
     Event path_end = nullptr, outside = nullptr;  // at the end of its path; wholly outside the room
     std::vector<Contact> contacts = {};
@@ -81,17 +69,11 @@ struct Kind {
     bool upright = false;  // its footprint never turns (inherited)
     bool covers = false;   // presses do not reach what lies behind it
 
-    Event dress = nullptr;       // gives a flonk the look of what it is now
-    Hurting hurt = nullptr;      // by a shot, where a pool takes it
-    const Toll* toll = nullptr;  // what it costs at the end of the track (inherited)
-    const TowerRow* tower = nullptr;
-    const ShotRow* shot = nullptr;
-    const FlonkRow* flonk = nullptr;
-    const ArmourRow* armour = nullptr;
-    const BlimpRow* blimp = nullptr;
-    const GradedRow* graded = nullptr;
-    const SenderRow* sender = nullptr;
-    const ButtonRow* button = nullptr;
+    Event dress = nullptr;  // gives it the look of what it is now
+
+    // The numbers that shared behaviours read, one row of each type: .rows = {&armour, &toll}. A type that it
+    // has no row of is its nearest ancestor's.
+    std::vector<AnyRow> rows = {};
 
     // Every kind enters itself here. A function that makes kinds returns them as `return {...}`, which
     // builds them in their final place; a copy would not be in the list.
@@ -102,6 +84,25 @@ struct Kind {
     }
     std::size_t number = all(this).size() - 1;
 };
+
+template <class Row>
+const Row* row_among(const std::vector<AnyRow>& rows) {
+    for (const AnyRow& it : rows)
+        if (it.type == &type_tag<Row>) return static_cast<const Row*>(it.row);
+    return nullptr;
+}
+
+// For lists of all that have a row: a child that only inherits one is not listed beside its parent.
+template <class Row>
+const Row* own_row(const Kind& kind) {
+    return row_among<Row>(kind.rows);
+}
+
+template <class Row>
+const Row* find_row(const Kind& kind) {  // nullptr: it has none
+    const Row* row = own_row<Row>(kind);
+    return row || !kind.parent ? row : find_row<Row>(*kind.parent);
+}
 
 const Kind* kind_named(std::string_view name);  // nullptr: there is none
 

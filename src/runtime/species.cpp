@@ -8,7 +8,7 @@ namespace {
 template <class Member>
 auto inherited(const Kind* kind, Member member) {
     while (kind && !(kind->*member)) kind = kind->parent;
-    return kind ? kind->*member : nullptr;
+    return kind ? kind->*member : std::remove_cvref_t<decltype(kind->*member)>{};
 }
 
 Event inherited_alarm(const Kind* kind, int number) {
@@ -24,6 +24,12 @@ Judges inherited_judges(const Kind* kind) {
 bool any_ancestor(const Kind* kind, bool Kind::*flag) {
     while (kind && !(kind->*flag)) kind = kind->parent;
     return kind;
+}
+
+void join(std::vector<const Kind*>& lineage, const Kind* kind) {
+    if (std::ranges::count(lineage, kind) > 0) return;
+    lineage.push_back(kind);
+    for (const Kind* group : kind->groups) join(lineage, group);
 }
 
 }  // namespace
@@ -49,18 +55,18 @@ Species::Species(const Kind& row)
       wave_starts(inherited(kind, &Kind::wave_starts)),
       wave_paid(inherited(kind, &Kind::wave_paid)),
       life_lost(inherited(kind, &Kind::life_lost)),
+      dress(inherited(kind, &Kind::dress)),
       draw(inherited(kind, &Kind::draw)),
-      toll(inherited(kind, &Kind::toll)),
       sprite(inherited(kind, &Kind::sprite)),
+      depth(inherited(kind, &Kind::depth)),
       judges(inherited_judges(kind)),
       upright(any_ancestor(kind, &Kind::upright)),
       answers{step != nullptr, end_step != nullptr, enter || leave, any_ancestor(kind, &Kind::covers)},
       counts_as(Kind::all().size()) {
-    for (int n = 0; n < 12; n++) alarm[n] = inherited_alarm(kind, n);
+    for (int n = 0; n < Alarms::alarm_count; n++) alarm[n] = inherited_alarm(kind, n);
     for (const Kind* k = kind; k; k = k->parent) {
-        lineage.push_back(k);
-        for (const Kind* group : k->groups)
-            if (std::ranges::count(lineage, group) == 0) lineage.push_back(group);
+        join(lineage, k);
+        rows.insert(rows.end(), k->rows.begin(), k->rows.end());
     }
     for (const Kind* k : lineage) counts_as[k->number] = true;
 }

@@ -9,12 +9,13 @@ struct Species {
 
     const Kind* kind;
     Event create, destroy, step, end_step, path_end, outside;
-    std::array<Event, 12> alarm;
+    AlarmEvents alarm;
     Event press, tap, any_press, any_release, enter, leave, wheel_up, wheel_down, middle_press, game_end;
-    Event wave_starts, wave_paid, life_lost;
+    Event wave_starts, wave_paid, life_lost, dress;
     Drawing draw;
-    const Toll* toll;
     const Sprite* sprite;
+    double depth;
+    std::vector<AnyRow> rows;  // the nearest first
     Judges judges;
     bool upright;
 
@@ -33,3 +34,13 @@ private:
     std::vector<bool> counts_as;
     mutable std::vector<std::pair<bool, Meeting>> met;  // answers already looked up, by kind number
 };
+
+template <class Row>
+const Row* find_row(const Instance& it) {  // nullptr: it has none
+    return row_among<Row>(it.species->rows);
+}
+
+template <class Row>
+const Row& row_of(const Instance& it) {
+    return *find_row<Row>(it);
+}

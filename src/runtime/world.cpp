@@ -60,7 +60,7 @@ Instance& World::create(const Kind& kind, double x, double y) {
     it.x = it.last_x = x;
     it.y = it.last_y = y;
     it.sprite = it.species->sprite;
-    it.depth = kind.depth;
+    it.depth = it.species->depth;
     everybody.add(it);
     lists(*it.species, nullptr, [&](MemberList& list) { list.add(it); });
     if (it.species->create) it.species->create(game, it);
@@ -143,7 +143,7 @@ void World::copy_alarm(const Instance& from, Instance& to, int alarm) {
 
 void World::ring(Instance& it) {
     if (!has_come(it.next)) return;
-    for (int n = 0; n < 12 && it.alive; n++) {
+    for (int n = 0; n < Alarms::alarm_count && it.alive; n++) {
         if (!has_come(it.due[n])) continue;
         ringing = {it.id, n, std::exchange(it.due[n], Alarms::off)};
         if (Event run = it.species->alarm[n]) run(game, it);
@@ -193,6 +193,21 @@ void World::meet_edges() {
     }
 }
 
+// What an enemy has judged is answered at once, also where one of the two has not lived through it.
+void World::meet(Instance& self, Instance& other, std::uint32_t meeting) {
+    Meeting run = self.species->meeting(*other.species);
+    if (!run) return;
+    const bool asks = self.species->judges == Judges::second && other.species->judges == Judges::last;
+    Meeting answer = asks ? other.species->meeting(*self.species) : nullptr;
+    const double others_PP = other.PP;
+    PP_before = self.PP;
+    run(game, self, other);
+    if (!answer) return;
+    contacts.answered[meeting] = true;
+    PP_before = others_PP;
+    answer(game, other, self);
+}
+
 void World::meet_each_other() {
     contacts.find(everybody, width(), height());
     for (const auto& judges : contacts.judges)
@@ -200,13 +215,7 @@ void World::meet_each_other() {
             for (Contacts::Partner partner : contacts.of(judge)) {
                 Instance &self = contacts.who(judge), &other = contacts.who(partner.number);
                 if (!self.alive) break;
-                if (!other.alive) continue;
-                Meeting run = self.species->meeting(*other.species);
-                if (!run) continue;
-                double& before = contacts.PP_before[partner.meeting];
-                PP_before = std::isnan(before) ? self.PP : before;
-                before = other.PP;
-                run(game, self, other);
+                if (other.alive && !contacts.answered[partner.meeting]) meet(self, other, partner.meeting);
             }
 }
 

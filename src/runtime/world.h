@@ -80,6 +80,7 @@ public:
 
     // --- hands and ears
     Point pointer{-1000, -1000};
+    Point field_pointer{464, 240};  // where it last was with nothing covering the room: what towers aim at
     void send(const Input& input) { inputs.push_back(input); }
     void play(const char* effect, double gain = 1) { cues.push_back({Cue::effect, effect, gain}); }
     void play_music(const char* tune) { cues.push_back({Cue::music, tune, 1}); }
@@ -120,6 +121,7 @@ private:
     void turn_at_end(Instance&);
     void move_everyone();
     void meet_edges();
+    void meet(Instance& self, Instance& other, std::uint32_t meeting);
     void meet_each_other();
     void tidy();
     void change_room();

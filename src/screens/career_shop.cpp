@@ -31,7 +31,7 @@ std::vector<int> numbers_of(const Game& g, const std::function<bool(const Ware&)
     return numbers;
 }
 
-const Place& place_of(const Ware& ware) { return ware.tower->tower->place; }
+const Place& place_of(const Ware& ware) { return tier_of(*ware.tower).place; }
 
 Label in_its_currency(const Ware& ware, double amount) {
     return {ware.QV > 0 ? &QV_Icon : &Monkeymoney_Icon, grouped(amount)};

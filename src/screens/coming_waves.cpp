@@ -2,14 +2,12 @@
 
 #include "career/texts.h"
 #include "core/kinds.h"
-#include "modes/freeplay.h"
-#include "modes/standard.h"
-#include "modes/standard_waves.h"
 #include "screens/flonk_cards.h"
 #include "screens/kinds.h"
 #include "screens/run_places.h"
 #include "screens/track_facts.h"
 #include "screens/widgets.h"
+#include "spawner/waves.h"
 
 #include <algorithm>
 
@@ -18,26 +16,38 @@ namespace {
 constexpr double panel_height = 64, cap_height = 32;
 constexpr int panels = 8;  // one more than are seen at rest
 
-bool is_endless(const Game& g) { return g.count(Freeplay_Go) > 0; }
+double last_wave(const Game& g) {  // 0: there is none
+    const SenderRow* rules = rules_of_run(g);
+    return rules ? rules->last_wave : 0;
+}
+
+Shown shown(const Game& g) {
+    const SenderRow* rules = rules_of_run(g);
+    return rules ? rules->shown : Shown{};
+}
 
 std::vector<Group> groups_of(const Game& g, int wave) {
-    if (is_endless(g)) return endless_guests(wave);
-    if (!plays_standard_waves(g) || wave > last_standard_wave()) return {};
-    return standard_waves()[wave - 1].groups;
+    if (!shown(g).coming) return {};
+    std::vector<Group> all = shown(g).coming(g, wave);
+    for (const BossWave& boss : rules_of_run(g)->bosses)
+        if (boss.wave == wave && boss.beside) all.push_back(named(0, boss.amount, *boss.beside, boss.layer));
+    return all;
 }
 
 // Each sort once with its whole number, the strongest first.
 std::vector<Group> guests(const Game& g, double wave) {
     std::vector<Group> all;
     for (const Group& group : groups_of(g, static_cast<int>(wave))) {
-        const auto alike = std::ranges::find_if(
-            all, [&](const Group& other) { return other.layer == group.layer && other.type == group.type; });
+        const auto alike = std::ranges::find_if(all, [&](const Group& other) {
+            return other.kind == group.kind && other.layer == group.layer && other.type == group.type;
+        });
         if (alike == all.end())
             all.push_back(group);
         else
             alike->amount += group.amount;
     }
-    std::ranges::stable_sort(all, std::greater{}, &Group::layer);
+    std::ranges::stable_sort(all, std::greater{},
+                             [](const Group& it) { return std::pair(it.kind != nullptr, it.layer); });
     return all;
 }
 
@@ -50,7 +60,7 @@ void draw_guests(Canvas& canvas, const std::vector<Group>& all, Box box, const W
     const Grid row{box, static_cast<int>(all.size()), 1, 0};
     for (int n = 0; const Group& it : all) {
         const Box cell = row.cell(n++);
-        draw_guest(canvas, it.layer, it.type, shrunk(cell, 0.06 * cell.width, 0.06 * cell.height));
+        draw_guest(canvas, it, shrunk(cell, 0.06 * cell.width, 0.06 * cell.height));
         write_in(canvas, grouped(it.amount), cut_left(amounts, width_of(it) + spare / all.size()), writing);
     }
 }
@@ -78,7 +88,8 @@ void draw_coming(const Game& g, const Instance& panel, Canvas& canvas) {
     std::vector<Group> all = guests(g, panel.count);
     if (all.empty()) {
         draw_plate(canvas, Plate::slot, shrunk(box, 2));
-        if (panel.count == last_standard_wave() + 1) draw_icon_in(canvas, Cup_Icon, shrunk(box, 8));
+        if (last_wave(g) > 0 && panel.count == last_wave(g) + 1)
+            draw_icon_in(canvas, Cup_Icon, shrunk(box, 8));
         return;
     }
     const bool now = panel.count == wave_in_play(g);
@@ -114,12 +125,12 @@ void furnish(Game& g, Instance&) {
 
 // A flag stands where the player's best run on this track has ended.
 void draw_way(const Game& g, const Box& bar, Canvas& canvas) {
-    const double last = last_standard_wave(), best = g.career.milestone[static_cast<int>(g.track)];
-    draw_bar(canvas, bar, (wave_in_play(g) - 1) / last, sap);
+    const double last = last_wave(g),
+                 best = shown(g).best ? (g.career.*shown(g).best)[static_cast<int>(g.track)] : 0;
+    draw_bar(canvas, bar, last > 0 ? (wave_in_play(g) - 1) / last : 1, sap);
     if (best > 0 && best < last)
         draw_icon(canvas, Flag_Icon, {bar.x + bar.width * best / last + 6, bar.y}, 24);
-    draw_icon(canvas, is_endless(g) ? Endless_Icon : Cup_Icon, {bar.x + bar.width + 8, middle(bar).y - 4},
-              36);
+    draw_icon(canvas, last > 0 ? Cup_Icon : Endless_Icon, {bar.x + bar.width + 8, middle(bar).y - 4}, 36);
 }
 
 }  // namespace
@@ -127,7 +138,7 @@ void draw_way(const Game& g, const Box& bar, Canvas& canvas) {
 double wave_in_play(const Game& g) {
     const bool lingers = g.count(Flonk) > 0 || g.outcome == Outcome::lost;
     const double wave = g.wavenow == 0 && lingers ? std::max(1.0, g.wave - 1) : g.wave;
-    return plays_standard_waves(g) ? std::min(wave, last_standard_wave()) : wave;
+    return last_wave(g) > 0 ? std::min(wave, last_wave(g)) : wave;
 }
 
 void draw_wave_news(const Game& g, const Box& box, Canvas& canvas) {
@@ -144,9 +155,9 @@ void draw_wave_news(const Game& g, const Box& box, Canvas& canvas) {
     draw_plate(canvas, Plate::slot, rest);
     rest = shrunk(rest, 14, 7);
     Box heading = cut_top(rest, 40, 9);
-    const std::string words = is_endless(g)
-                                  ? text(g, "wave", {grouped(wave)})
-                                  : text(g, "wave_of", {grouped(wave), grouped(last_standard_wave())});
+    const std::string words = shown(g).goal      ? shown(g).goal(g)
+                              : last_wave(g) > 0 ? text(g, "wave_of", {grouped(wave), grouped(last_wave(g))})
+                                                 : text(g, "wave", {grouped(wave)});
     const Writing large = on_wood(Letters::large);
     write_in(canvas, words, cut_left(heading, canvas.text_size(words, large).x + 1, 12), large);
     write_in(canvas, title_of(g, track(static_cast<int>(g.track))), heading,

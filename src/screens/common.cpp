@@ -1,9 +1,9 @@
 // What more than one screen shows: the land behind it, the way back, and news.
 #include "career/texts.h"
-#include "core/track_picture.h"
 #include "screens/kinds.h"
 #include "screens/rooms.h"
 #include "screens/widgets.h"
+#include "tracks/picture.h"
 
 namespace {
 

@@ -51,6 +51,11 @@ void draw_guest(Canvas& canvas, double layer, double type, const Box& box) {
     canvas.sprite(look, middle(box), {.frame = is_blimp(layer) ? 0 : type, .xscale = scale, .yscale = scale});
 }
 
+void draw_guest(Canvas& canvas, const Group& group, const Box& box) {
+    if (!group.kind) return draw_guest(canvas, group.layer, group.type, box);
+    if (group.kind->sprite) draw_icon_in(canvas, *group.kind->sprite, box);
+}
+
 // `count` is the wave whose card it shows.
 const Kind Flonks_Indicator{.name = "Flonks_Indicator",
                             .parent = &Widget,

@@ -15,7 +15,7 @@ namespace {
 const Instance* to_upgrade(const Game& g) {
     const Instance* first = g.first(Tower);
     for (const Instance& it : g.all(Tower))
-        if (row_of(it).place.tier > 0) return nullptr;
+        if (tier_of(it).place.tier > 0) return nullptr;
     if (!first || next_tiers(*first->kind).empty()) return nullptr;
     return g.money >= next_tiers(*first->kind).front().price ? first : nullptr;
 }

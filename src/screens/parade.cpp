@@ -1,10 +1,10 @@
 // The field behind the title plays itself: flonks keep coming, and whoever the game can build meets them.
 #include "core/kinds.h"
-#include "core/track_picture.h"
 #include "runtime/assets.h"
 #include "screens/kinds.h"
 #include "spawner/spawner.h"
 #include "towers/tower.h"
+#include "tracks/picture.h"
 
 namespace {
 
@@ -63,7 +63,7 @@ std::vector<const Kind*> fighters_on_land() {
     std::vector<const Kind*> all;
     for (const FamilyRow& family : families)
         if (const Kind* kind = kind_named(family.tower);
-            kind && kind->tower && kind->tower->attack.period > 0 && !family.on_water())
+            kind && find_row<TowerRow>(*kind) && !tier_of(*kind).guns.empty() && !family.on_water())
             all.push_back(kind);
     return all;
 }

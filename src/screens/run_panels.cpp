@@ -2,6 +2,7 @@
 #include "career/progress.h"
 #include "career/texts.h"
 #include "core/kinds.h"
+#include "core/sender.h"
 #include "core/track_room.h"
 #include "screens/career_pages.h"
 #include "screens/flonk_cards.h"
@@ -66,13 +67,16 @@ void draw_rank(const Game& g, Box box, Canvas& canvas) {
     draw_way_to_rank(g.career, box, canvas);
 }
 
-// `count` is the wave in which the run has ended. Tells where its picture belongs.
+struct Result {  // as it stood when the run ended
+    std::string words;
+};
+
+// Tells where its picture belongs.
 Box draw_result(const Game& g, const Instance& panel, const char* heading, Canvas& canvas) {
     const ResultPlaces at = places_on(box_of(canvas, panel));
     draw_panel(canvas, box_of(canvas, panel), text(g, heading));
     const Grid lines{shrunk(at.reached, 0, 8), 1, 2};
-    draw_label(canvas, {&Flag_Icon, text(g, "wave", {grouped(panel.count)})}, lines.cell(0),
-               on_wood(Letters::large));
+    draw_label(canvas, {&Flag_Icon, own<Result>(panel).words}, lines.cell(0), on_wood(Letters::large));
     draw_label(canvas, {&Star_Icon, text(g, "points", {grouped(g.points)})}, lines.cell(1),
                on_wood(Letters::large));
     draw_earnings(g, at.earned, canvas);
@@ -115,10 +119,22 @@ const Kind For_Ever_Button =
                g.destroy_all(Victory);
            });
 
+const Kind Play_On_Button =
+    button("Play_On_Button",
+           {.text = "play_on", .icon = &Play_Icon, .plate = Plate::leaf, .letters = Letters::large},
+           [](Game& g, Instance&) { g.destroy_all(Victory); });
+
+const Kind& after_victory(const Game& g) {
+    return can_go_on_for_ever(g) ? For_Ever_Button : g.boss_beaten ? Play_On_Button : Play_Again_Button;
+}
+
 void close_accounts(Game& g, Instance& panel, const Kind& first_choice) {
     const Box box = box_around({panel.x, panel.y}, result_width, result_height);
     fill(panel, box);
     panel.count = g.wavenow == 1 ? g.wave : std::max(1.0, g.wave - 1);
+    const SenderRow* rules = rules_of_run(g);
+    own<Result>(panel).words =
+        rules && rules->shown.result ? rules->shown.result(g) : text(g, "wave", {grouped(panel.count)});
     finish_run(g);
     if (g.career.rank > g.before.rank) g.sound("Rank_Up");
 
@@ -165,7 +181,7 @@ const Kind Victory{.name = "Victory",
                    .depth = before_the_field,
                    .create =
                        [](Game& g, Instance& panel) {
-                           close_accounts(g, panel, For_Ever_Button);
+                           close_accounts(g, panel, after_victory(g));
                            g.sound("Victory");
                        },
                    .draw = draw_victory};

@@ -6,13 +6,13 @@
 #include "career/upgrade_texts.h"
 #include "core/kinds.h"
 #include "core/towers.h"
-#include "core/track.h"
 #include "screens/coming_waves.h"
 #include "screens/kinds.h"
 #include "screens/tower_shop.h"
 #include "screens/views.h"
 #include "screens/widgets.h"
 #include "towers/tower.h"
+#include "tracks/track.h"
 
 namespace {
 
@@ -42,7 +42,7 @@ void draw_likeness(const Kind& tower, Canvas& canvas) {
     draw_portrait(canvas, *tower.sprite, middle(rest), rest.width + 4);
     for (int n = 0; n < last_tier; n++) {
         canvas.disc(middle(beads.cell(n)), 5, {ink});
-        canvas.disc(middle(beads.cell(n)), 3.5, {n < tower.tower->place.tier ? gold : bark});
+        canvas.disc(middle(beads.cell(n)), 3.5, {n < tier_of(tower).place.tier ? gold : bark});
     }
 }
 
@@ -53,7 +53,7 @@ void draw_note(std::string_view words, const Box& box, Canvas& canvas) {
 
 void draw_selected(const Game& g, Canvas& canvas) {
     const TowerPanel panel = tower_panel(g);
-    const std::string key = key_of(row_of(*panel.tower).place);
+    const std::string key = key_of(tier_of(*panel.tower).place);
     draw_name(text(g, key), canvas);
     draw_likeness(*panel.tower->kind, canvas);
     if (!panel.aims) draw_note(text(g, "no_aim"), shrunk(board_places.aim, 1), canvas);

@@ -87,7 +87,7 @@ void draw_deal(const Game& g, const Instance& card, Canvas& canvas) {
 void arm(Game& g, Instance&) {
     const TowerPanel panel = tower_panel(g);
     if (!panel.tower) return;
-    if (!panel.armed) g.towerselect = row_of(*panel.tower).place.number();
+    if (!panel.armed) g.towerselect = tier_of(*panel.tower).place.number();
     select_tower(g, *g.find(panel.tower->id));
 }
 

@@ -3,13 +3,13 @@
 #include "career/texts.h"
 #include "core/kinds.h"
 #include "core/towers.h"
-#include "core/track.h"
 #include "screens/kinds.h"
 #include "screens/run_places.h"
 #include "screens/views.h"
 #include "screens/widgets.h"
 #include "towers/offers.h"
 #include "towers/tower.h"
+#include "tracks/track.h"
 
 namespace {
 
@@ -26,7 +26,7 @@ const Kind& ground_for(double choice) {
 std::vector<double> choices(const Game& g) {
     std::vector<double> all;
     for (const FamilyRow& family : families)
-        if (const Kind* tower = kind_named(family.tower); tower && tower->tower)
+        if (const Kind* tower = kind_named(family.tower); tower && find_row<TowerRow>(*tower))
             all.push_back(static_cast<double>(family.family));
     for (int agent = first_agent; agent <= last_agent; agent++)
         if (agent_kind(agent) && g.career.agents[agent] >= 1) all.push_back(agent);
@@ -60,7 +60,8 @@ void draw_placing(const Game& g, const Instance&, Canvas& canvas) {
     const Instance* tile = tile_below_pointer(g);
     if (!tile) return;
     const Kind& kind = *kind_of_choice(g.towerselect);
-    if (kind.tower) draw_reach(canvas, middle_of_tile(*tile), kind.tower->range);
+    if (const Armament* arms = find_row<Armament>(kind))
+        draw_reach(canvas, middle_of_tile(*tile), arms->range);
     draw_portrait(canvas, *kind.sprite, middle_of_tile(*tile), 52, 0.8);
 }
 

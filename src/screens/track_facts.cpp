@@ -1,8 +1,8 @@
 #include "screens/track_facts.h"
 
 #include "career/texts.h"
-#include "core/track_picture.h"
 #include "modes/standard_waves.h"
+#include "tracks/picture.h"
 
 const std::string& title_of(const Game& g, const Track& it) {
     return g.settings.language == "pl" ? it.title_pl : it.title;

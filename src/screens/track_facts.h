@@ -1,7 +1,7 @@
 // What several screens tell of tracks: their names, and how far the player has come on them.
 #pragma once
-#include "core/track.h"
 #include "screens/widgets.h"
+#include "tracks/track.h"
 
 constexpr int grades = 4;
 

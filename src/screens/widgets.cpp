@@ -3,7 +3,6 @@
 #include "career/texts.h"
 
 #include <algorithm>
-#include <deque>
 
 namespace {
 
@@ -30,7 +29,7 @@ void press(Game& g, Instance& button) {
 void let_go(Game&, Instance& button) { button.active = 0; }
 
 void draw_row(const Game& g, const Instance& it, Canvas& canvas) {
-    const ButtonRow& row = *it.kind->button;
+    const ButtonRow& row = row_of<ButtonRow>(it);
     draw_button(canvas, it, row.plate, {row.icon, row.text ? text(g, row.text) : ""}, row.letters);
 }
 
@@ -200,7 +199,5 @@ void draw_card(Canvas& canvas, const Instance& button, const CardFace& card) {
 }
 
 Kind button(const char* name, const ButtonRow& look, Event tap) {
-    static std::deque<ButtonRow> rows;
-    return {
-        .name = name, .parent = &Button, .tap = tap, .draw = draw_row, .button = &rows.emplace_back(look)};
+    return {.name = name, .parent = &Button, .tap = tap, .draw = draw_row, .rows = {&kept(look)}};
 }

@@ -1,6 +1,7 @@
 #include "spawner/spawner.h"
 
 #include "bosses/kinds.h"
+#include "core/sender.h"
 #include "enemies/kinds.h"
 #include "enemies/layers.h"
 #include "enemies/offspring.h"
@@ -111,7 +112,8 @@ bool knows_layer(const Stack& stack, Form form) {
 // Only the special spawner scales it: by the sender's own toughness, or else by that of the run.
 double pool_of(const Game& g, const Instance& sender, const Stack& stack, Form form) {
     if (form != special) return stack.shield;
-    return stack.shield * (sender.bpower > 0 ? sender.bpower : g.bpower);
+    const double bpower = own<Sending>(sender).bpower;
+    return stack.shield * (bpower > 0 ? bpower : g.bpower);
 }
 
 void fill(const Game& g, Instance& flonk, const Pools& pools, double pool) {
@@ -121,11 +123,7 @@ void fill(const Game& g, Instance& flonk, const Pools& pools, double pool) {
     if (pools.own_shell > 0) flonk.shell = flonk.maxshell = pools.own_shell * g.bpower;
 }
 
-Stack& slot_of(Instance& sender, int slot) {
-    constexpr std::size_t slots = 11;
-    sender.stacks.resize(slots);
-    return sender.stacks[slot - 1];
-}
+Stack& slot_of(Instance& sender, int slot) { return own<Stacks>(sender).at(slot - 1); }
 
 }  // namespace
 

@@ -2,6 +2,11 @@
 #pragma once
 #include "core/game.h"
 
+struct Stack {  // one spawn slot of a wave sender
+    double layer = 0, type = 0, shield = 0, amount = 0, delay = 0;
+};
+using Stacks = std::array<Stack, 11>;  // own<Stacks>(sender); slot 1 is the first
+
 // The spawners differ in the codes that they know.
 enum class Form {
     base,      // colours, ceramics, bricks and the usual blimps

@@ -9,7 +9,7 @@ namespace {
 
 constexpr double tick = 30;  // frames for a point of charge
 
-const Ability& ability_of(const Instance& tower) { return tower.kind->tower->ability; }
+const Ability& ability_of(const Instance& tower) { return tier_of(tower).ability; }
 
 }  // namespace
 
@@ -21,7 +21,7 @@ void abilities::begin(Game& g, Instance& tower) {
 
 bool ability_ready(const Instance& tower) {
     const Ability& ability = ability_of(tower);
-    return ability.act && tower.ability > ability.above && tower.ability >= ability.from &&
+    return ability && tower.ability > ability.above && tower.ability >= ability.from &&
            (tower.active == 0 || ability.renewable);
 }
 
@@ -29,13 +29,14 @@ void abilities::use(Game& g, Instance& tower) {
     if (!ability_ready(tower)) return;
     const Ability& ability = ability_of(tower);
     tower.active = 1;
+    if (ability.spends == Spends::at_the_press) tower.ability = 0;
     if (ability.announce) ability.announce(g, tower);
     if (ability.lasts == 0) {
         act(g, tower);
-        spend(g, tower);
+        end(g, tower);
     } else {
         g.set(tower, act_alarm, ability.delay);
-        g.set(tower, spend_alarm, ability.lasts);
+        g.set(tower, end_alarm, ability.lasts);
     }
 }
 
@@ -48,8 +49,13 @@ void abilities::charge(Game& g, Instance& tower) {
 void abilities::act(Game& g, Instance& tower) {
     const Ability& ability = ability_of(tower);
     if (tower.active == 0 || !ability.act) return;
-    ability.act(g, tower);
     if (ability.period > 0) g.set(tower, act_alarm, ability.period);
+    ability.act(g, tower);
 }
 
-void abilities::spend(Game&, Instance& tower) { tower.active = tower.ability = 0; }
+void abilities::end(Game& g, Instance& tower) {
+    const Ability& ability = ability_of(tower);
+    if (std::exchange(tower.active, 0) == 0) return;
+    if (ability.spends == Spends::at_the_end) tower.ability = 0;
+    if (ability.end) ability.end(g, tower);
+}

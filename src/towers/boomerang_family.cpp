@@ -15,8 +15,11 @@ const Kind Boomerang_Thrower = tower({
     .name = "Boomerang_Thrower",
     .place = {Family::BM, 0},
     .range = 110,
-    .attack = {.manner = tossing, .first = 42, .period = 36, .stun_step = 3},
-    .volley = {{.shot = &Boomerang, .speed = 20, .PP = 4, .lifetime = 19, .spread = {-15}}},
+    .guns = {{.manner = tossing,
+              .first = 42,
+              .period = 36,
+              .stun_step = 3,
+              .volley = {{.shot = &Boomerang, .speed = 20, .PP = 4, .lifetime = 19, .spread = {-15}}}}},
 });
 
 const Kind Multi_Pop_Thrower = tower({
@@ -24,8 +27,11 @@ const Kind Multi_Pop_Thrower = tower({
     .place = {Family::BM, 1},
     .price = 200,
     .range = 110,
-    .attack = {.manner = tossing, .first = 39, .period = 36, .stun_step = 7},
-    .volley = {{.shot = &Boomerang, .speed = 20, .PP = 8, .lifetime = 19, .spread = {-15}}},
+    .guns = {{.manner = tossing,
+              .first = 39,
+              .period = 36,
+              .stun_step = 7,
+              .volley = {{.shot = &Boomerang, .speed = 20, .PP = 8, .lifetime = 19, .spread = {-15}}}}},
 });
 
 const Kind Glaive_Thrower = tower({
@@ -34,8 +40,11 @@ const Kind Glaive_Thrower = tower({
     .price = 330,
     .range = 115,
     .lead = 1,
-    .attack = {.manner = tossing, .first = 32, .period = 28, .stun_step = 12},
-    .volley = {{.shot = &Glaive, .speed = 23, .PP = 13, .lifetime = 19, .spread = {-15}}},
+    .guns = {{.manner = tossing,
+              .first = 32,
+              .period = 28,
+              .stun_step = 12,
+              .volley = {{.shot = &Glaive, .speed = 23, .PP = 13, .lifetime = 19, .spread = {-15}}}}},
 });
 
 // Plasma that flies out and back, up to the giant among boomerangs.
@@ -45,8 +54,11 @@ const Kind Plasmarangs = tower({
     .price = 800,
     .range = 115,
     .lead = 1,
-    .attack = {.manner = tossing, .first = 25, .period = 18, .stun_step = 25},
-    .volley = {{.shot = &Plasmarang, .speed = 24, .PP = 25, .lifetime = 20}},
+    .guns = {{.manner = tossing,
+              .first = 25,
+              .period = 18,
+              .stun_step = 25,
+              .volley = {{.shot = &Plasmarang, .speed = 24, .PP = 25, .lifetime = 20}}}},
 });
 
 const Kind Masterangs = tower({
@@ -56,8 +68,11 @@ const Kind Masterangs = tower({
     .range = 125,
     .camo = 1,
     .lead = 1,
-    .attack = {.manner = tossing, .first = 25, .period = 13, .stun_step = 40},
-    .volley = {{.shot = &Masterang, .speed = 24, .PP = 35, .lifetime = 20}},
+    .guns = {{.manner = tossing,
+              .first = 25,
+              .period = 13,
+              .stun_step = 40,
+              .volley = {{.shot = &Masterang, .speed = 24, .PP = 35, .lifetime = 20}}}},
 });
 
 // Nobody is out of reach of it. Without an enemy the charge is gone all the same.
@@ -73,9 +88,12 @@ const Kind Megarang_Toss = tower({
     .range = 125,
     .camo = 1,
     .lead = 1,
-    .attack = {.manner = tossing, .first = 25, .period = 11, .stun_step = 70},
-    .volley = {{.shot = &Masterang, .speed = 24, .LP = 2, .PP = 35, .lifetime = 20}},
-    .ability = {.above = 29, .act = toss_megarang},
+    .guns = {{.manner = tossing,
+              .first = 25,
+              .period = 11,
+              .stun_step = 70,
+              .volley = {{.shot = &Masterang, .speed = 24, .LP = 2, .PP = 35, .lifetime = 20}}}},
+    .ability = {.energized = true, .above = 29, .act = toss_megarang},
 });
 
 // Glaives that ricochet.
@@ -86,8 +104,11 @@ const Kind Glaive_Ricochet = tower({
     .range = 115,
     .camo = 1,
     .lead = 1,
-    .attack = {.manner = tossing, .first = 32, .period = 28, .stun_step = 40},
-    .volley = {{.shot = &Ricochet_Glaive, .speed = 24, .PP = 60, .lifetime = 144}},
+    .guns = {{.manner = tossing,
+              .first = 32,
+              .period = 28,
+              .stun_step = 40,
+              .volley = {{.shot = &Ricochet_Glaive, .speed = 24, .PP = 60, .lifetime = 144}}}},
 });
 
 const Kind Glaive_King = tower({
@@ -97,8 +118,11 @@ const Kind Glaive_King = tower({
     .range = 120,
     .camo = 1,
     .lead = 1,
-    .attack = {.manner = tossing, .first = 32, .period = 21, .stun_step = 100},
-    .volley = {{.shot = &King_Glaive, .speed = 33, .PP = 120, .lifetime = 224}},
+    .guns = {{.manner = tossing,
+              .first = 32,
+              .period = 21,
+              .stun_step = 100,
+              .volley = {{.shot = &King_Glaive, .speed = 33, .PP = 120, .lifetime = 224}}}},
 });
 
 const Kind Glaive_Lord = tower({
@@ -108,8 +132,10 @@ const Kind Glaive_Lord = tower({
     .range = 120,
     .camo = 1,
     .lead = 1,
-    .attack = {.first = 32, .period = 21, .stun_step = 1000},
-    .volley = {{.shot = &Lord_Glaive, .speed = 18, .LP = 2, .PP = 1000, .lifetime = 244}},
+    .guns = {{.first = 32,
+              .period = 21,
+              .stun_step = 1000,
+              .volley = {{.shot = &Lord_Glaive, .speed = 18, .LP = 2, .PP = 1000, .lifetime = 244}}}},
 });
 
 // Arms that never rest.
@@ -119,8 +145,10 @@ const Kind Bionic_Boomer = tower({
     .price = 1400,
     .range = 115,
     .lead = 1,
-    .attack = {.first = 8, .period = 7, .stun_step = 12},
-    .volley = {{.shot = &Glaive, .speed = 23, .PP = 13, .lifetime = 19, .spread = {-15}}},
+    .guns = {{.first = 8,
+              .period = 7,
+              .stun_step = 12,
+              .volley = {{.shot = &Glaive, .speed = 23, .PP = 13, .lifetime = 19, .spread = {-15}}}}},
 });
 
 const Kind Doublerangs = tower({
@@ -129,12 +157,14 @@ const Kind Doublerangs = tower({
     .price = 2100,
     .range = 115,
     .lead = 1,
-    .attack = {.first = 8, .period = 6, .stun_step = 24},
-    .volley = {{.shot = &Glaive, .speed = 23, .PP = 13, .lifetime = 19, .spread = {-6, -24}}},
+    .guns = {{.first = 8,
+              .period = 6,
+              .stun_step = 24,
+              .volley = {{.shot = &Glaive, .speed = 23, .PP = 13, .lifetime = 19, .spread = {-6, -24}}}}},
 });
 
 static void turbo(Game& g, Instance& tower) { hurry(g, tower, 4, 450); }
-static void sharpen_in_a_hurry(const Instance& tower, Instance& glaive) {
+static void sharpen_in_a_hurry(Game&, Instance& tower, Instance& glaive) {
     if (tower.attackrate >= 4) glaive.LP = 2;
 }
 
@@ -144,14 +174,17 @@ const Kind Turbo_Charge = tower({
     .price = 5400,
     .range = 120,
     .lead = 1,
-    .attack = {.manner = {.rounded = true}, .first = 8, .period = 4, .stun_step = 30},
-    .volley = {{.shot = &Turbo_Glaive,
-                .speed = 23,
-                .PP = 16,
-                .lifetime = 19,
-                .spread = {-6, -24},
-                .finish = sharpen_in_a_hurry}},
-    .ability = {.above = 39, .lasts = 1, .act = turbo},
+    .guns = {{.manner = {.rounded = true},
+              .first = 8,
+              .period = 4,
+              .stun_step = 30,
+              .volley = {{.shot = &Turbo_Glaive,
+                          .speed = 23,
+                          .PP = 16,
+                          .lifetime = 19,
+                          .spread = {-6, -24},
+                          .finish = sharpen_in_a_hurry}}}},
+    .ability = {.energized = true, .above = 39, .lasts = 1, .act = turbo},
 });
 
 // Sabers of plasma that look for their next victim themselves.
@@ -162,11 +195,14 @@ const Kind Plasmasaber_Thrower = tower({
     .range = 130,
     .camo = 1,
     .lead = 1,
-    .attack = {.manner = tossing, .first = 25, .period = 25, .stun_step = 70},
-    .volley = {{.shot = &Plasmasaber, .speed = 27, .LP = 2, .PP = 35, .lifetime = 20}},
+    .guns = {{.manner = tossing,
+              .first = 25,
+              .period = 25,
+              .stun_step = 70,
+              .volley = {{.shot = &Plasmasaber, .speed = 27, .LP = 2, .PP = 35, .lifetime = 20}}}},
 });
 
-static void ten_more_legs(const Instance&, Instance& saber) { saber.juggle = 10; }
+static void ten_more_legs(Game&, Instance&, Instance& saber) { saber.juggle = 10; }
 
 const Kind Plasmasaber_Knight = tower({
     .name = "Plasmasaber_Knight",
@@ -175,13 +211,16 @@ const Kind Plasmasaber_Knight = tower({
     .range = 135,
     .camo = 1,
     .lead = 1,
-    .attack = {.manner = tossing, .first = 25, .period = 15, .stun_step = 140},
-    .volley = {{.shot = &Plasmasaber_Plus,
-                .speed = 36,
-                .LP = 2,
-                .PP = 70,
-                .lifetime = 15,
-                .finish = ten_more_legs}},
+    .guns = {{.manner = tossing,
+              .first = 25,
+              .period = 15,
+              .stun_step = 140,
+              .volley = {{.shot = &Plasmasaber_Plus,
+                          .speed = 36,
+                          .LP = 2,
+                          .PP = 70,
+                          .lifetime = 15,
+                          .finish = ten_more_legs}}}},
 });
 
 // Whatever flies, whoever has sent it, turns on the master's target and grows stronger on the way.
@@ -189,7 +228,7 @@ static void steer_everything(Game& g, Instance& master) {
     const Instance* target = find_target(g, master);
     if (!target) return;
     for (Instance& shot : g.all(Projectile)) {
-        if (!shot.kind->shot->reachable) continue;
+        if (!row_of<ShotRow>(shot).reachable) continue;
         g.head_for(shot, target->x, target->y, shot.speed + 1);
         shot.PP += 1;
         shot.LP = std::max(shot.LP, 2.0);
@@ -203,12 +242,15 @@ const Kind Projectile_Master = tower({
     .range = 135,
     .camo = 1,
     .lead = 1,
-    .attack = {.manner = tossing, .first = 25, .period = 11, .stun_step = 405},
-    .volley = {{.shot = &Plasmasaber_Plus,
-                .speed = 36,
-                .LP = 3,
-                .PP = 105,
-                .lifetime = 15,
-                .finish = ten_more_legs}},
-    .ability = {.from = 33, .period = 1, .lasts = 300, .act = steer_everything},
+    .guns = {{.manner = tossing,
+              .first = 25,
+              .period = 11,
+              .stun_step = 405,
+              .volley = {{.shot = &Plasmasaber_Plus,
+                          .speed = 36,
+                          .LP = 3,
+                          .PP = 105,
+                          .lifetime = 15,
+                          .finish = ten_more_legs}}}},
+    .ability = {.energized = true, .from = 33, .period = 1, .lasts = 300, .act = steer_everything},
 });

@@ -31,8 +31,12 @@ static void throw_twice(Game& g, Instance& tower) {
 static bool seen_last(Game&, Instance& tower) { return tower.target != nobody; }
 
 constexpr Manner throwing{.offset = 2, .wait = 2, .rounded = true, .wind_up = show<DM_attack_animation>};
-constexpr Manner throwing_blindly{
-    .look = seen_last, .offset = 2, .wait = 2, .rounded = true, .wind_up = show<DM_attack_animation>};
+constexpr Manner throwing_blindly{.look = seen_last,
+                                  .offset = 2,
+                                  .wait = 2,
+                                  .rounded = true,
+                                  .gate = StunGate::zero_or_less,
+                                  .wind_up = show<DM_attack_animation>};
 constexpr Manner throwing_twice{.offset = 2, .wait = 2, .rounded = true, .wind_up = throw_twice};
 constexpr Manner throwing_slowly{
     .offset = 3, .wait = 3, .rounded = true, .wind_up = show<DM_attack_animation>};
@@ -52,8 +56,10 @@ const Kind Dart_Monkey = tower({
     .place = {Family::DM, 0},
     .picture = "Dart_Monkey_Sprite",
     .range = 105,
-    .attack = {.manner = throwing_blindly, .period = 30, .stun_step = 1, .carefree = true},
-    .volley = {{.shot = &Dart, .speed = 15, .PP = 2, .lifetime = 11, .aim = Aim::facing}},
+    .guns = {{.manner = throwing_blindly,
+              .period = 30,
+              .stun_step = 1,
+              .volley = {{.shot = &Dart, .speed = 15, .PP = 2, .lifetime = 11, .aim = Aim::facing}}}},
 });
 
 const Kind Dart_Monkey_2 = tower({
@@ -63,8 +69,10 @@ const Kind Dart_Monkey_2 = tower({
     .price = 120,
     .picture = "Dart_Monkey_L2_Sprite",
     .range = 120,
-    .attack = {.manner = throwing, .period = 27, .stun_step = 2},
-    .volley = {{.shot = &Dart, .speed = 16, .PP = 3, .lifetime = 12}},
+    .guns = {{.manner = throwing,
+              .period = 27,
+              .stun_step = 2,
+              .volley = {{.shot = &Dart, .speed = 16, .PP = 3, .lifetime = 12}}}},
 });
 
 const Kind Dart_Monkey_3 = tower({
@@ -75,8 +83,11 @@ const Kind Dart_Monkey_3 = tower({
     .picture = "Dart_Monkey_L3_Sprite",
     .range = 120,
     .camo = 1,
-    .attack = {.manner = throwing, .first = 24, .period = 24, .stun_step = 4},
-    .volley = {{.shot = &Dart, .speed = 16, .PP = 4, .lifetime = 12}},
+    .guns = {{.manner = throwing,
+              .first = 24,
+              .period = 24,
+              .stun_step = 4,
+              .volley = {{.shot = &Dart, .speed = 16, .PP = 4, .lifetime = 12}}}},
 });
 
 // Many darts at once, and a club of admirers.
@@ -88,9 +99,14 @@ const Kind Triple_Dart_Monkey = tower({
     .picture = "Triple_Darts_Sprite",
     .range = 125,
     .camo = 1,
-    .attack = {.manner = throwing, .first = 24, .period = 24, .stun_step = 12},
-    .volley = {{.shot = &Dart, .speed = 16, .PP = 4, .lifetime = 12, .spread = {-14, 14, 0}}},
+    .guns = {{.manner = throwing,
+              .first = 24,
+              .period = 24,
+              .stun_step = 12,
+              .volley = {{.shot = &Dart, .speed = 16, .PP = 4, .lifetime = 12, .spread = {-14, 14, 0}}}}},
 });
+
+static const Volley three_darts = {.shot = &Dart, .speed = 17, .PP = 4, .lifetime = 13, .spread = {-8, 8, 0}};
 
 const Kind Dart_Forest_Ranger = tower({
     .name = "Dart_Forest_Ranger",
@@ -100,8 +116,8 @@ const Kind Dart_Forest_Ranger = tower({
     .picture = "Dart_Ranger_Sprite",
     .range = 132,
     .camo = 1,
-    .attack = {.manner = throwing_twice, .first = 24, .period = 24, .stun_step = 12, .again = 5},
-    .volley = {{.shot = &Dart, .speed = 17, .PP = 4, .lifetime = 13, .spread = {-8, 8, 0}}},
+    .guns = {{.manner = throwing_twice, .first = 24, .period = 24, .stun_step = 12, .volley = {three_darts}},
+             {.stun_step = 12, .behind = 5, .volley = {three_darts}}},
 });
 
 // Everybody within two tiles turns super, and so does the leader.
@@ -122,9 +138,12 @@ const Kind SMFC_Aficionado = tower({
     .picture = "Super_Monkey_Fan_Club_Leader_Sprite",
     .range = 132,
     .camo = 1,
-    .attack = {.manner = throwing_fast, .first = 24, .period = 11, .stun_step = 12},
-    .volley = {{.shot = &Dart, .speed = 17, .PP = 4, .lifetime = 15, .spread = {-8, 8, 0}}},
-    .ability = {.above = 53, .cap = 54, .lasts = 1, .act = call_the_club},
+    .guns = {{.manner = throwing_fast,
+              .first = 24,
+              .period = 11,
+              .stun_step = 12,
+              .volley = {{.shot = &Dart, .speed = 17, .PP = 4, .lifetime = 15, .spread = {-8, 8, 0}}}}},
+    .ability = {.energized = true, .above = 53, .cap = 54, .lasts = 1, .act = call_the_club},
 });
 
 // Hard darts, then a gun, then a tank.
@@ -136,8 +155,11 @@ const Kind Flonktonium_Darts = tower({
     .range = 120,
     .camo = 1,
     .lead = 1,
-    .attack = {.manner = throwing_slowly, .first = 24, .period = 24, .stun_step = 5},
-    .volley = {{.shot = &Flonktonium_Dart, .speed = 16, .PP = 5, .lifetime = 20}},
+    .guns = {{.manner = throwing_slowly,
+              .first = 24,
+              .period = 24,
+              .stun_step = 5,
+              .volley = {{.shot = &Flonktonium_Dart, .speed = 16, .PP = 5, .lifetime = 20}}}},
 });
 
 const Kind Dart_Monkey_Gunner = tower({
@@ -148,8 +170,11 @@ const Kind Dart_Monkey_Gunner = tower({
     .range = 130,
     .camo = 1,
     .lead = 1,
-    .attack = {.manner = steady, .first = 24, .period = 18, .stun_step = 10},
-    .volley = {{.shot = &Flonktonium_Dart, .speed = 28, .LP = 2, .PP = 5, .lifetime = 20}},
+    .guns = {{.manner = steady,
+              .first = 24,
+              .period = 18,
+              .stun_step = 10,
+              .volley = {{.shot = &Flonktonium_Dart, .speed = 28, .LP = 2, .PP = 5, .lifetime = 20}}}},
 });
 
 static const Volley cannon = {
@@ -169,11 +194,19 @@ const Kind Dart_Tank = tower({
     .range = 140,
     .camo = 1,
     .lead = 1,
-    .attack = {.manner = steady, .first = 16, .period = 12, .stun_step = 10},
-    .volley =
-        {{.shot = &Flonktonium_Dart, .speed = 28, .LP = 2, .PP = 5, .lifetime = 20, .aim = Aim::facing}},
-    .side_attacks = {{.attack = {.first = 90, .period = 60, .stun_step = 45}, .volley = {cannon}}},
-    .ability = {.above = 20,
+    .guns = {{.manner = steady,
+              .first = 16,
+              .period = 12,
+              .stun_step = 10,
+              .volley = {{.shot = &Flonktonium_Dart,
+                          .speed = 28,
+                          .LP = 2,
+                          .PP = 5,
+                          .lifetime = 20,
+                          .aim = Aim::facing}}},
+             {.first = 90, .period = 60, .stun_step = 45, .volley = {cannon}}},
+    .ability = {.energized = true,
+                .above = 20,
                 .cap = 21,
                 .first_tick = 14,
                 .delay = 85,
@@ -209,8 +242,11 @@ const Kind Spike_o_Pult = tower({
     .frames = 5,
     .range = 127,
     .camo = 1,
-    .attack = {.manner = hurling, .first = 24, .period = 27, .stun_step = 21},
-    .volley = {{.shot = &Spikeball, .speed = 20, .PP = 21, .lifetime = 25}},
+    .guns = {{.manner = hurling,
+              .first = 24,
+              .period = 27,
+              .stun_step = 21,
+              .volley = {{.shot = &Spikeball, .speed = 20, .PP = 21, .lifetime = 25}}}},
 });
 
 const Kind Triple_Pult = tower({
@@ -222,8 +258,11 @@ const Kind Triple_Pult = tower({
     .frames = 5,
     .range = 129,
     .camo = 1,
-    .attack = {.manner = hurling, .first = 24, .period = 21, .stun_step = 63},
-    .volley = {{.shot = &Spikeball, .speed = 20, .PP = 21, .lifetime = 25, .spread = {0, 3, -3}}},
+    .guns = {{.manner = hurling,
+              .first = 24,
+              .period = 21,
+              .stun_step = 63,
+              .volley = {{.shot = &Spikeball, .speed = 20, .PP = 21, .lifetime = 25, .spread = {0, 3, -3}}}}},
 });
 
 const Kind Juggernaut = tower({
@@ -236,8 +275,11 @@ const Kind Juggernaut = tower({
     .range = 145,
     .camo = 1,
     .lead = 1,
-    .attack = {.manner = hurling, .first = 24, .period = 17, .stun_step = 225},
-    .volley = {{.shot = &Juggernaut_Ball, .speed = 24, .LP = 4, .PP = 75, .lifetime = 25}},
+    .guns = {{.manner = hurling,
+              .first = 24,
+              .period = 17,
+              .stun_step = 225,
+              .volley = {{.shot = &Juggernaut_Ball, .speed = 24, .LP = 4, .PP = 75, .lifetime = 25}}}},
 });
 
 static const Volleys four_spikes = {{.shot = &Spike_Plus, .speed = 11, .PP = 16, .lifetime = 30},
@@ -254,8 +296,11 @@ const Kind Spike_o_Pult_Plus = tower({
     .frames = 5,
     .range = 127,
     .camo = 1,
-    .attack = {.manner = hurling, .first = 24, .period = 18, .stun_step = 16},
-    .volley = {{.shot = &Spike_Plus, .speed = 20, .PP = 16, .lifetime = 25}},
+    .guns = {{.manner = hurling,
+              .first = 24,
+              .period = 18,
+              .stun_step = 16,
+              .volley = {{.shot = &Spike_Plus, .speed = 20, .PP = 16, .lifetime = 25}}}},
 });
 
 const Kind Spike_Assault_Rifle = tower({
@@ -268,8 +313,7 @@ const Kind Spike_Assault_Rifle = tower({
     .range = 134,
     .camo = 1,
     .lead = 1,
-    .attack = {.manner = hurling, .first = 24, .period = 16, .stun_step = 64},
-    .volley = four_spikes,
+    .guns = {{.manner = hurling, .first = 24, .period = 16, .stun_step = 64, .volley = four_spikes}},
 });
 
 static void rage(Game& g, Instance& gun) { hurry(g, gun, 7, 300); }
@@ -284,9 +328,8 @@ const Kind Spike_Mini_Gun = tower({
     .range = 139,
     .camo = 1,
     .lead = 1,
-    .attack = {.manner = hurling_by_motor, .first = 24, .period = 7, .stun_step = 64},
-    .volley = four_spikes,
-    .ability = {.above = 41, .first_tick = 20, .lasts = 1, .act = rage},
+    .guns = {{.manner = hurling_by_motor, .first = 24, .period = 7, .stun_step = 64, .volley = four_spikes}},
+    .ability = {.energized = true, .above = 41, .first_tick = 20, .lasts = 1, .act = rage},
 });
 
 // --- two finds from the monkeys' past that no longer turn up by themselves

@@ -22,10 +22,3 @@ extern const Kind Plasmarangs, Masterangs, Megarang_Toss;
 extern const Kind Glaive_Ricochet, Glaive_King, Glaive_Lord;
 extern const Kind Bionic_Boomer, Doublerangs, Turbo_Charge;
 extern const Kind Plasmasaber_Thrower, Plasmasaber_Knight, Projectile_Master;
-
-// From before the families.
-extern const Kind Darter_Monkey, Darterer_Monkey;
-extern const Kind Blank_Tower_0M, Blank_Tower_1M, Blank_Tower_2M;
-extern const Kind Blank_Tower_3L, Blank_Tower_3M, Blank_Tower_3R;
-extern const Kind Blank_Tower_3L_Alt, Blank_Tower_3M_Alt, Blank_Tower_3R_Alt;
-extern const Kind Cobra, Wired_Funds_Cobra, SM_X1, SM_X2;

@@ -9,12 +9,12 @@ namespace {
 
 const Instance* selected(const Game& g) {
     for (const Instance& tower : g.all(Selectable))
-        if (tower.select == 1 && tower.kind->tower) return &tower;
+        if (tower.select == 1 && find_row<TowerRow>(tower)) return &tower;
     return nullptr;
 }
 
 Deal deal(const Game& g, const Upgrade& upgrade) {
-    const Place& place = upgrade.into->tower->place;
+    const Place& place = tier_of(*upgrade.into).place;
     return {upgrade.into, upgrade.price,   place.family,    place.tier,
             place.side(), place.special(), opened(g, place)};
 }
@@ -29,18 +29,20 @@ std::vector<Deal> deals(const Game& g, const Instance& tower) {
     return all;
 }
 
+bool aims_by_mode(const Gun& gun) { return gun.manner.look == by_mode || gun.manner.faces == by_mode; }
+
 }  // namespace
 
 TowerPanel tower_panel(const Game& g) {
     const Instance* tower = selected(g);
     if (!tower) return {};
-    const Ability& ability = row_of(*tower).ability;
+    const Ability& ability = tier_of(*tower).ability;
     return {.tower = tower,
             .deals = deals(g, *tower),
             .can_arm = can_arm(g, *tower),
             .armed = tower->specialpath == 1,
-            .aims = row_of(*tower).attack.manner.faces == by_mode,
-            .has_ability = ability.act != nullptr,
+            .aims = std::ranges::any_of(tier_of(*tower).guns, aims_by_mode),
+            .has_ability = static_cast<bool>(ability),
             .ready = ability_ready(*tower),
             .charge = tower->ability,
             .needed = std::max(ability.above, ability.from)};

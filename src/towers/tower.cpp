@@ -3,12 +3,14 @@
 #include "core/kinds.h"
 #include "core/look.h"
 #include "core/marks.h"
-#include "core/targeting.h"
 #include "core/towers.h"
 #include "projectiles/kinds.h"
+#include "projectiles/shot.h"
+#include "projectiles/throwers.h"
 
 #include <algorithm>
 #include <deque>
+#include <stdexcept>
 #include <string>
 
 namespace {
@@ -20,27 +22,36 @@ void look_as_it_is(Instance& tower) {
     tower.xscale = tower.yscale = 1;
 }
 
-void face_somebody(Game& g, Instance& tower) {
-    const Attack& attack = row_of(tower).attack;
-    if (attack.period == 0 || !attack.manner.faces || !attack.manner.faces(g, tower)) return;
-    tower.angle = direction_to(tower, *g.find(tower.target));
-}
-
 void open_sign(Game& g, const Instance& tower) {
     g.upgradeselect = 1;
     g.create(Upgrade_Sign, tower.x - 16, tower.y - 16);
 }
 
 void arm_special_path(Game& g, Instance& tower) {
-    tower.specialpath = can_arm(g, tower) && g.towerselect == row_of(tower).place.number();
+    tower.specialpath = can_arm(g, tower) && g.towerselect == tier_of(tower).place.number();
     if (tower.specialpath == 0) return;
     g.towerselect = 0;
     clear_tiles(g);
 }
 
-template <int timer>
-void side_alarm(Game& g, Instance& tower) {
-    attacks::fire_beside(g, tower, timer);
+void bring_owned(Game& g, Instance& tower) {
+    for (const Owned& it : tier_of(tower).owns)
+        if (it.brought) g.create(*it.kind, tower.x + it.beside.x, tower.y + it.beside.y).value = tower.id;
+}
+
+// Its row has its say, and then the parent that the row names.
+void end_tier(Game& g, Instance& tower) {
+    const TowerRow& row = tier_of(tower);
+    for (const Owned& it : row.owns) take_back(g, tower, *it.kind);
+    if (row.ends) row.ends(g, tower);
+    const Kind* parent = row.parent;
+    while (!parent->destroy) parent = parent->parent;
+    parent->destroy(g, tower);
+}
+
+Drawing drawing_of(const TowerRow& row) {
+    if (row.draw) return row.draw;
+    return !row.guns.empty() && row.guns.front().manner.wind_up && row.frames == 1 ? draw_thrower : nullptr;
 }
 
 }  // namespace
@@ -52,24 +63,21 @@ const Sprite& tower_sprite(const char* name, int frames) {
 }
 
 void begin_tower(Game& g, Instance& tower) {
-    const TowerRow& row = row_of(tower);
-    scr_tower_setup(g, tower);
-    tower.range = row.range;
-    tower.camodetect = row.camo;
-    tower.leaddetect = row.lead;
-    tower.sweep = 0;
+    const TowerRow& row = tier_of(tower);
     look_as_it_is(tower);
-    attacks::begin(g, tower);
-    if (row.ability.act) abilities::begin(g, tower);
+    guns::begin(g, tower);
+    if (row.ability) abilities::begin(g, tower);
+    bring_owned(g, tower);
     tower.jolt = g.frame;
     g.create(Gleam, tower.x, tower.y);
+    if (row.born) row.born(g, tower);
 }
 
 void run_tower(Game& g, Instance& tower) {
-    face_somebody(g, tower);
-    if (Event settle = row_of(tower).attack.manner.settle) settle(g, tower);
+    guns::turn(g, tower);
+    if (Event more = tier_of(tower).every_frame) more(g, tower);
     consider_upgrade(g, tower);
-    tower.ability = std::min(tower.ability, row_of(tower).ability.cap);
+    tower.ability = std::min(tower.ability, tier_of(tower).ability.cap);
 }
 
 // A tier that offers nothing, or nothing yet, is selected without a sign: it can still be sold.
@@ -82,46 +90,36 @@ void select_tower(Game& g, Instance& tower) {
     abilities::use(g, tower);
 }
 
-void hurry(Game& g, Instance& tower, double attackrate, double frames) {
-    tower.attackrate = attackrate;
-    g.set(tower, calm_alarm, frames);
+Instance* owned_by(const Game& g, const Instance& tower, const Kind& kind) {
+    for (Instance& it : g.all(kind))
+        if (it.value == tower.id) return &it;
+    return nullptr;
 }
 
-void calm_down(Game&, Instance& tower) {
-    tower.attackrate = 1;
-    tower.sprite = tower.species->sprite;
+void check_armaments() {
+    for (const Kind* kind : Kind::all())
+        if (const Armament* arms = own_row<Armament>(*kind); arms && !arms->fault().empty())
+            throw std::logic_error(std::string(kind->name) + ": " + arms->fault());
 }
 
-std::array<Event, 12> tower_alarms() {
-    return alarms({{fire_alarm, attacks::fire},
-                   {ready_alarm, attacks::look_out},
-                   {1, side_alarm<1>},
-                   {5, side_alarm<5>},
-                   {6, side_alarm<6>},
-                   {7, side_alarm<7>},
-                   {charge_alarm, abilities::charge},
-                   {act_alarm, abilities::act},
-                   {spend_alarm, abilities::spend},
-                   {calm_alarm, calm_down}});
-}
-
-const Kind Tower{.name = "Tower",
-                 .parent = &Varada,
-                 .create = begin_tower,
-                 .alarm = tower_alarms(),
-                 .step = run_tower,
-                 .press = select_tower};
+const Kind Tower{
+    .name = "Tower",
+    .parent = &Defender,
+    .create = begin_tower,
+    .alarm = guns::alarms(
+        {{charge_alarm, abilities::charge}, {act_alarm, abilities::act}, {end_alarm, abilities::end}}),
+    .step = run_tower,
+    .press = select_tower};
 
 Kind tower(const TowerRow& numbers) {
-    static std::deque<TowerRow> rows;
-    static std::deque<std::string> names;
-    const TowerRow& row = rows.emplace_back(numbers);
-    const char* picture =
-        row.picture ? row.picture : names.emplace_back(std::string(row.name) + "_Spr").c_str();
+    const TowerRow& row = kept(numbers);
+    std::vector<const Kind*> groups = row.groups;
+    if (row.ability.energized) groups.push_back(&Chargeable);
     return {.name = row.name,
             .parent = row.parent,
-            .groups = row.ability.act ? std::vector{&Chargeable} : std::vector<const Kind*>{},
-            .sprite = &tower_sprite(picture, row.frames),
-            .draw = row.attack.manner.wind_up && row.frames == 1 ? draw_thrower : draw_tower,
-            .tower = &row};
+            .groups = groups,
+            .sprite = &tower_sprite(row.picture ? row.picture : picture_name(row.name), row.frames),
+            .destroy = end_tier,
+            .draw = drawing_of(row),
+            .rows = {&row, &kept(Armament(row.range, row.camo, row.lead, row.guns))}};
 }

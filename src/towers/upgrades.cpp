@@ -18,9 +18,10 @@ std::vector<Upgrade> find_next_tiers(const TowerRow& from) {
     if (!from.becomes.empty()) return from.becomes;
     std::vector<Upgrade> next;
     for (const Kind* kind : Kind::all())
-        if (kind->tower && kind->tower->price > 0 && leads_to(from.place, kind->tower->place))
-            next.push_back({kind, kind->tower->price});
-    std::ranges::sort(next, {}, [](const Upgrade& it) { return it.into->tower->place.way; });
+        if (const TowerRow* to = own_row<TowerRow>(*kind);
+            to && to->price > 0 && leads_to(from.place, to->place))
+            next.push_back({kind, to->price});
+    std::ranges::sort(next, {}, [](const Upgrade& it) { return tier_of(*it.into).place.way; });
     return next;
 }
 
@@ -33,7 +34,7 @@ bool means(const Game& g, const Instance& tower, const Place& place) {
 
 const Upgrade* asked_for(const Game& g, const Instance& tower) {
     for (const Upgrade& upgrade : next_tiers(*tower.kind))
-        if (row_of(tower).place.tier != path_choice || means(g, tower, upgrade.into->tower->place))
+        if (tier_of(tower).place.tier != path_choice || means(g, tower, tier_of(*upgrade.into).place))
             return &upgrade;
     return nullptr;
 }
@@ -51,7 +52,8 @@ const std::vector<Upgrade>& next_tiers(const Kind& tower) {
     static const auto by_number = [] {
         std::vector<std::vector<Upgrade>> all;
         for (const Kind* kind : Kind::all())
-            all.push_back(kind->tower ? find_next_tiers(*kind->tower) : std::vector<Upgrade>{});
+            all.push_back(find_row<TowerRow>(*kind) ? find_next_tiers(tier_of(*kind))
+                                                    : std::vector<Upgrade>{});
         return all;
     }();
     return by_number.at(tower.number);
@@ -60,7 +62,7 @@ const std::vector<Upgrade>& next_tiers(const Kind& tower) {
 // The kind's number, then the tier, then the path: 1.32 is the third tier of the dart family's middle path.
 // The special path counts as 3 more than its host, and 1.222 is tier 2 armed for it.
 double tower_code(const Instance& tower) {
-    const Place& place = row_of(tower).place;
+    const Place& place = tier_of(tower).place;
     int host = static_cast<int>(row(place.family).special);
     if (tower.specialpath == 1 && place.tier == path_choice)
         return (place.number() * 1000 + 220 + host) / 1000;
@@ -74,12 +76,12 @@ bool opened(const Game& g, const Place& place) {
 }
 
 bool offers_something(const Game& g, const Instance& tower) {
-    const Place& place = row_of(tower).place;
+    const Place& place = tier_of(tower).place;
     return !next_tiers(*tower.kind).empty() && opened(g, {place.family, place.tier + 1, place.way});
 }
 
 bool can_arm(const Game& g, const Instance& tower) {
-    const Place& place = row_of(tower).place;
+    const Place& place = tier_of(tower).place;
     return place.tier == path_choice && g.career.opens_special(place.family, first_special_tier);
 }
 
@@ -89,6 +91,6 @@ void consider_upgrade(Game& g, Instance& tower) {
     const Upgrade* upgrade = asked_for(g, tower);
     if (upgrade && g.money >= upgrade->price)
         buy(g, tower, *upgrade);
-    else if (row_of(tower).place.tier != path_choice)
+    else if (tier_of(tower).place.tier != path_choice)
         g.up = 0;
 }

@@ -1,6 +1,6 @@
 // How a tower climbs its family: which tier follows which, what opens it, and the purchase.
 #pragma once
-#include "career/families.h"
+#include "core/families.h"
 #include "core/game.h"
 
 enum class Way { trunk, L, M, R, special };  // the path of a tier from 3 on

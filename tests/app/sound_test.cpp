@@ -1,8 +1,8 @@
 #include "app/sound.h"
 
 #include "app/tune.h"
-#include "core/track.h"
 #include "runtime/assets.h"
+#include "tracks/track.h"
 
 #include <SDL_timer.h>
 #include <algorithm>

@@ -35,7 +35,9 @@ struct Beginner : Hands {
         return newest->kind != before;
     }
 
-    bool spend() { return newest && row_of(*newest).place.tier + 1 < first_gated_tier ? improve() : build(); }
+    bool spend() {
+        return newest && tier_of(*newest).place.tier + 1 < first_gated_tier ? improve() : build();
+    }
 
     void play_until_it_is_lost(int track) {
         press_on("Play_Button");

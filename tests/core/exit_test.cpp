@@ -9,7 +9,10 @@ namespace {
 
 const Sprite Test_Spr{"Pop_Spr"};
 Kind runner(const char* name, const Toll* toll) {
-    return {.name = name, .parent = &Flonk, .sprite = &Test_Spr, .toll = toll};
+    return {.name = name,
+            .parent = &Flonk,
+            .sprite = &Test_Spr,
+            .rows = toll ? std::vector<AnyRow>{toll} : std::vector<AnyRow>{}};
 }
 const Kind Common = runner("Test_Common", nullptr), Rag = runner("Test_Rag", &rag_toll);
 const Kind Bomber = runner("Test_Bomber", &bomb_toll), Painter = runner("Test_Painter", &paint_toll);

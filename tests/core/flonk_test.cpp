@@ -1,9 +1,9 @@
 // What holds for every flonk: its lane, tunnels, and the categories.
 #include "core/lanes.h"
-#include "core/old_markers.h"
 #include "enemies/kinds.h"
 #include "field.h"
 #include "projectiles/kinds.h"
+#include "relics/kinds.h"
 
 #include <gtest/gtest.h>
 

@@ -1,4 +1,5 @@
 // The one machine behind all senders, tried with rows that differ from the standard game's.
+#include "core/panels.h"
 #include "enemies/kinds.h"
 #include "run.h"
 #include "towers/kinds.h"
@@ -34,7 +35,8 @@ auto play_short_game(std::uint64_t seed) {
         g.towerselect = g.money >= 200 ? static_cast<int>(Family::DM) : 0;
         g.tap(*g.nearest(Block, {road.x, road.y}));
         g.press_go();
-        while (g.sender().afterwave == 0 && g.outcome == Outcome::open) g.run_frame();
+        while (own<Sending>(g.sender()).afterwave == Sending::unpaid && g.outcome == Outcome::open)
+            g.run_frame();
     }
     EXPECT_EQ(g.outcome, Outcome::won);
     EXPECT_EQ(g.wave, 21);
@@ -160,6 +162,27 @@ TEST(Senders, EveryFifthWaveIsSkippedButNoneOfTheLastThree) {
         }
         EXPECT_NEAR(skipped, skips, skips / 5) << wave;
     }
+}
+
+TEST(Senders, AnEarlyWinPaysTheRewardAndOffersNoEndlessPlay) {
+    for (auto [wins, button] : {std::pair<void (*)(Game&), const char*>{win, "Play_Again_Button"},
+                                {win_over_boss, "Play_On_Button"}}) {
+        NewRun g(Test_Race);
+        wins(g);
+        wins(g);
+        EXPECT_EQ(g.money, 850);
+        EXPECT_EQ(g.count(*kind_named(button)), 1);
+        EXPECT_EQ(g.count(*kind_named("For_Ever_Button")), 0);
+    }
+}
+
+TEST(Runs, KeepTheirRoomSenderAndTowersWhenTheyBeginAgain) {
+    NewRun g({.room_name = "Cellar", .sent_by = &Test_Race, .fixtures = {{&Tack_Shooter, {300, 200}}}});
+    start_again(g);
+    g.run_frame();
+    EXPECT_EQ(g.room_name, "Cellar");
+    EXPECT_EQ(g.sender().kind, &Test_Race);
+    EXPECT_EQ(g.count(Tack_Shooter), 1);
 }
 
 }  // namespace

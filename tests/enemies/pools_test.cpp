@@ -1,5 +1,4 @@
-#include "enemies/pools.h"
-
+#include "enemies/damage.h"
 #include "enemies/kinds.h"
 #include "field.h"
 #include "projectiles/kinds.h"
@@ -183,6 +182,16 @@ TEST(Pools, AZomgEndsAsNothing) {
         g.run_frame();
     }
     EXPECT_EQ(g.count(Flonk), 0);
+}
+
+TEST(Damage, TakesColourLayersTooAndCanIgnoreGuardsAndTheHitsList) {
+    Field g;
+    Instance &pink = g.flonk(Camo_Lead_Flonk_Branch, 5), &dart = g.touch(Dart, pink, 1);
+    for (int n = 0; n < 2; n++) damage(g, pink, dart);
+    EXPECT_EQ(pink.flonklayer, 4);
+    dart.leadpop = dart.camopop = 0;
+    damage(g, pink, dart, {.cause = Cause::force, .once = false, .guarded = false});
+    EXPECT_EQ(pink.flonklayer, 3);
 }
 
 }  // namespace

@@ -85,7 +85,7 @@ TEST(Ending, TheWinnerMayGoOnAndStillLose) {
     EXPECT_EQ(g.career.bestwave[1], 1);
 }
 
-TEST(Ending, WhoGoesOnWhileFlonksLiveGetsNoBonus) {
+TEST(Ending, WhoGoesOnWhileFlonksLiveMastersTheTrackButGetsNoBonus) {
     NearlyWon g;
     g.press_go();
     g.tap(*g.first(Freeplay_Ask));
@@ -93,6 +93,7 @@ TEST(Ending, WhoGoesOnWhileFlonksLiveGetsNoBonus) {
     EXPECT_EQ(g.sender().kind, &Freeplay_Go);
     EXPECT_EQ(g.prompts(), 0);
     EXPECT_LT(g.points, 5000);
+    EXPECT_EQ(g.career.milestone[1], 90);
 }
 
 TEST(Ending, ALostRunStaysLostAndTheNextBeginsAfresh) {

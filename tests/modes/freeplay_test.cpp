@@ -1,4 +1,5 @@
 #include "run.h"
+#include "spawner/spawner.h"
 
 #include <gtest/gtest.h>
 
@@ -40,8 +41,8 @@ TEST(Freeplay, WavesByHandAndByThemselvesDiffer) {
             g.run_frame();
         const Instance& sender = g.sender();
         EXPECT_NEAR(g.bpower, toughness, 1e-9);
-        EXPECT_NEAR(sender.stacks[0].shield, pool, 1e-9);
-        EXPECT_EQ(sender.stacks[0].delay, delay);
+        EXPECT_NEAR(own<Stacks>(sender)[0].shield, pool, 1e-9);
+        EXPECT_EQ(own<Stacks>(sender)[0].delay, delay);
         EXPECT_EQ(g.left(sender, 3), third);
         EXPECT_EQ(g.left(sender, 0), end);
     }
@@ -58,7 +59,7 @@ TEST(Freeplay, EveryTenWavesANewRoundSendsMore) {
     EXPECT_EQ(g.wave, 101);
     EXPECT_EQ(g.freeplaycycle, 1);
     press(g, g.sender());
-    EXPECT_EQ(g.sender().stacks[0].amount, 140);
+    EXPECT_EQ(own<Stacks>(g.sender())[0].amount, 140);
 }
 
 TEST(Freeplay, ItsButtonAnswersTheReleaseAndTheSpaceKey) {

@@ -2,8 +2,11 @@
 #include "core/kinds.h"
 #include "core/marks.h"
 #include "enemies/kinds.h"
+#include "field.h"
 #include "projectiles/kinds.h"
 #include "projectiles/shot.h"
+#include "projectiles/throwers.h"
+#include "relics/kinds.h"
 #include "towers/kinds.h"
 
 #include <gtest/gtest.h>
@@ -278,7 +281,7 @@ TEST(Effects, AHarpoonTakesBlimpsUntilItCanCarryNoMore) {
         Meadow g;
         for (int n = 0; n < 60; n++) flonk(g, it.blimp).shell = 1000;
         Instance& harpoon = shot(g, Takedown_Harpoon);
-        harpoon.count = it.carries;
+        own<Takedown>(harpoon).budget = it.carries;
         g.run_frame();
         EXPECT_EQ(60 - g.count(it.blimp), it.taken) << it.blimp.name;
         EXPECT_EQ(g.count(Takedown_Harpoon), 0);
@@ -323,7 +326,7 @@ TEST(Effects, WhatHangsOnThePointerIsLetGoByAPress) {
     } cases[] = {{Wall_Place, Spiked_Wall}, {Zudo_Pile_Place, Zudo_Glue}, {Diamond_Potion, Diamond_Splash}};
     for (const Case& it : cases) {
         Meadow g;
-        g.pointer = {300, 200};
+        g.field_pointer = {300, 200};
         g.create(it.cursor, 10, 10);
         g.run_frame();
         g.send({Input::press, 300, 200});
@@ -336,7 +339,7 @@ TEST(Effects, WhatHangsOnThePointerIsLetGoByAPress) {
 
 TEST(Effects, ARocketBurstsAtItsMarker) {
     Meadow g;
-    g.pointer = {600, 240};
+    g.field_pointer = {600, 240};
     g.create(Dart_Bombardment, 600, 240);
     shot(g, RPG);
     g.run_frames(4);
@@ -357,6 +360,21 @@ TEST(Effects, AnEnergyDiskChargesOnceWhatStandsNearABeacon) {
     g.run_frames(3);
     EXPECT_DOUBLE_EQ(near.ability, 3.1);
     EXPECT_DOUBLE_EQ(far.ability, 3);
+}
+
+TEST(Shots, AnswerAHitThatKillsOrSpendsThem) {
+    Field g;
+    for (int n = 0; n < 6; n++) g.flonk(Normal_Flonk_Branch, 5);
+    g.touch(Snowball, *g.first(Flonk), 1, 5);
+    const Instance& red = g.flonk(Normal_Flonk_Branch, 1, 0.8);
+    Instance& drain = g.touch(Drain_Hit, red, 1, 1);
+    drain.target = red.id;
+    drain.x -= 33;  // as far as it flies
+    g.run_frame();
+    int frozen = 0;
+    for (const Instance& flonk : g.all(Flonk)) frozen += flonk.freeze > 0;
+    EXPECT_EQ(frozen, 5);
+    EXPECT_EQ(g.money, 750.5);
 }
 
 }  // namespace

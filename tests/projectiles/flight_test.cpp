@@ -162,10 +162,10 @@ TEST(Flight, AMortarHasOneTargetWhichLaysItsCarpetWhereItWasFixed) {
     Instance& target = renew_target(g, mortar);
     EXPECT_EQ(g.count(Mortar_Target), 2);
 
-    g.pointer = {500, 290};
+    g.field_pointer = {500, 290};
     g.run_frame();
     target.kind->press(g, target);
-    g.pointer = {0, 0};
+    g.field_pointer = {0, 0};
     g.set(target, 1, 1);
     g.run_frames(7);
     EXPECT_EQ(mortar.angle, direction_to(mortar, target));

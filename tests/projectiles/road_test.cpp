@@ -1,11 +1,11 @@
 // What shots do on the road of a real track.
 #include "core/kinds.h"
-#include "core/track.h"
 #include "core/track_room.h"
 #include "enemies/kinds.h"
 #include "field.h"
 #include "projectiles/kinds.h"
 #include "projectiles/shot.h"
+#include "tracks/track.h"
 
 #include <cmath>
 #include <gtest/gtest.h>

@@ -14,7 +14,7 @@ const Kind* const crowd[] = {
 // Every shot of the game is thrown into a crowd, as a tower or an enemy would do it.
 TEST(Shots, EachLivesAndDiesAmongEnemiesAndLeavesNothing) {
     for (const Kind* kind : Kind::all()) {
-        if (!kind->shot) continue;
+        if (!own_row<ShotRow>(*kind)) continue;
         Game g;
         g.track = 0;  // nobody is moved to a lane
         for (int n = 0; n < 30; n++) {
@@ -30,12 +30,13 @@ TEST(Shots, EachLivesAndDiesAmongEnemiesAndLeavesNothing) {
             g.run_frame();
             int flying = 0;
             for (const Kind* other : Kind::all())
-                if (other->shot) flying += g.count(*other);
+                if (own_row<ShotRow>(*other)) flying += g.count(*other);
             most = std::max(most, flying);
             if (flying == 0) break;
         }
         for (const Kind* other : Kind::all()) {
-            EXPECT_TRUE(!other->shot || g.count(*other) == 0) << other->name << " is left by " << kind->name;
+            EXPECT_TRUE(!own_row<ShotRow>(*other) || g.count(*other) == 0)
+                << other->name << " is left by " << kind->name;
         }
         EXPECT_LT(most, 1000) << kind->name;
     }

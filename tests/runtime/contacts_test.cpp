@@ -22,18 +22,19 @@ const Kind Foe{
 const Kind Gate{
     .name = "Test_Gate", .sprite = &picture, .contacts = {{&Foe, judge}}, .judges = Judges::first};
 
-TEST(Contacts, TheExitJudgesFirstThenEnemiesThenTheRest) {
+TEST(Contacts, TheExitJudgesFirstThenEnemiesWhoAreAnsweredAtOnce) {
     struct {
         const char* what;
         void (*prepare)(Game&, Instance* (&crowd)[6]);
         const char* judged;
     } cases[] = {
-        {"all live", [](Game&, Instance*(&)[6]) {}, "53 54 31 32 41 42 13 14 23 24 "},
+        {"all live", [](Game&, Instance*(&)[6]) {}, "53 54 31 13 32 23 41 14 42 24 "},
         {"the exit takes 4", [](Game&, Instance*(&crowd)[6]) { crowd[5]->potency = 4; },
-         "53 54 31 32 13 23 "},
-        {"3 dies of 1", [](Game&, Instance*(&crowd)[6]) { crowd[3]->impact = 1; }, "53 54 31 41 42 14 24 "},
+         "53 54 31 13 32 23 "},
+        {"3 dies of 1", [](Game&, Instance*(&crowd)[6]) { crowd[3]->impact = 1; },
+         "53 54 31 13 41 14 42 24 "},
         {"1 dies of 3", [](Game&, Instance*(&crowd)[6]) { crowd[1]->impact = 3; },
-         "53 54 31 32 41 42 13 23 24 "},
+         "53 54 31 13 32 23 42 24 "},
         {"apart", [](Game&, Instance*(&crowd)[6]) { crowd[3]->x = crowd[4]->x = 500; }, ""},
     };
     for (auto& row : cases) {

@@ -4,10 +4,10 @@
 #include "career/shop.h"
 #include "core/kinds.h"
 #include "core/panels.h"
-#include "core/track.h"
 #include "screens/hands.h"
 #include "screens/run_places.h"
 #include "towers/tower.h"
+#include "tracks/track.h"
 
 #include <gtest/gtest.h>
 
@@ -129,7 +129,7 @@ TEST_P(Layout, EveryTowerAndEveryWaveFitsItsPlace) {
     g.money = g.points = 9'999'999;
     for (const double choice : each("Shop_Card")) read_after("Shop_Card", choice);
     for (const Kind* kind : Kind::all()) {
-        if (!kind->tower || kind->tower->place.line > 0) continue;
+        if (!own_row<TowerRow>(*kind) || tier_of(*kind).place.line > 0) continue;
         Instance& tower = g.create(*kind, 400, 240);
         for (const double counter : {0, 13}) {
             for (auto& family : g.career.counters) family.fill(counter);

@@ -1,6 +1,7 @@
 #include "spawner/spawner.h"
 
 #include "bosses/kinds.h"
+#include "core/sender.h"
 #include "enemies/kinds.h"
 #include "field.h"
 
@@ -57,7 +58,7 @@ TEST(Spawner, NamesEveryFlonkByLayerAndType) {
             EXPECT_EQ(flonk.kind, expected.kind);
             EXPECT_EQ(flonk.flonklayer, expected.layer);
         }
-        EXPECT_EQ(sender.stacks[0].amount, expected.known ? 2 : 3);
+        EXPECT_EQ(own<Stacks>(sender)[0].amount, expected.known ? 2 : 3);
         EXPECT_EQ(g.running(sender, 1), expected.known);
     }
 }
@@ -85,7 +86,7 @@ TEST(Spawner, HandsOverFlagsAndPools) {
         Field g;
         g.bpower = 1.25;
         Instance& sender = g.create(Test_Sender, 0, 0);
-        sender.bpower = now.toughness;
+        own<Sending>(sender).bpower = now.toughness;
         emit(g, sender, {.layer = now.layer, .type = now.type, .shield = 24}, now.form);
         const Instance& it = *g.first(Flonk);
         EXPECT_EQ((std::array{it.shield, it.armour, it.shell}), now.shield_armour_shell);
@@ -99,7 +100,7 @@ TEST(Spawner, AStackIsReadAfreshAtEveryFiringUntilItIsSpent) {
     arm_slot(g, sender, 1, {.layer = 2, .type = 4, .amount = 2.5, .delay = 10}, 1);
     g.run_frames(20);
     EXPECT_EQ(g.count(Camo_Flonk_Branch), 2);
-    sender.stacks[0].type = 0;  // as the next wave does
+    own<Stacks>(sender)[0].type = 0;  // as the next wave does
     g.run_frame();
     EXPECT_EQ(g.count(Normal_Flonk_Branch), 1);
     g.run_frames(10);

@@ -1,7 +1,7 @@
 #include "core/kinds.h"
 #include "core/marks.h"
 #include "projectiles/kinds.h"
-#include "towers/field.h"
+#include "towers/dummies.h"
 #include "towers/kinds.h"
 
 #include <gtest/gtest.h>

@@ -11,22 +11,22 @@ namespace {
 TEST(Farms, LetGoOfTheirFruitWhenAWaveStartsAndRipenWhenItIsPaid) {
     struct Case {
         const Kind &farm, &fruit;
-        double Arms::*stock;
+        double Crop::*stock;
         int most, full;
     };
-    const Case cases[] = {{Banana_Tree, Banana, &Arms::bananas, 25, 3},
-                          {Banana_Factory, Super_Banana, &Arms::bananas, 35, 12},
-                          {Healthier_Bananas, Healthier_Banana, &Arms::hbananas, 25, 9}};
+    const Case cases[] = {{Banana_Tree, Banana, &Crop::bananas, 25, 3},
+                          {Banana_Factory, Super_Banana, &Crop::bananas, 35, 12},
+                          {Healthier_Bananas, Healthier_Banana, &Crop::hbananas, 25, 9}};
     for (const Case& it : cases) {
         SCOPED_TRACE(it.farm.name);
         NewRun g;
         Instance& farm = g.create(it.farm, 400, 200);
-        farm.*it.stock = 40;
+        own<Crop>(farm).*it.stock = 40;
         g.press_go();
         EXPECT_EQ(g.count(it.fruit), it.most);
-        EXPECT_EQ(farm.*it.stock, 40 - it.most);
+        EXPECT_EQ(own<Crop>(farm).*it.stock, 40 - it.most);
         g.finish_wave();
-        EXPECT_EQ(farm.*it.stock, it.full);
+        EXPECT_EQ(own<Crop>(farm).*it.stock, it.full);
     }
 }
 
@@ -45,14 +45,14 @@ TEST(Agents, GrowWithEveryWaveThatIsPaid) {
         g.create(*kind, 400, 200);
     Instance &squirrel = g.create(Acorn_Fury, 400, 200), &bush = g.create(Thorn_Bush, 400, 200);
     Instance& tower = g.create(Dart_Monkey, 400, 200);
-    squirrel.anger = tower.stun = 1000;
+    own<Temper>(squirrel).anger = tower.stun = 1000;
     g.press_go();
     g.finish_wave();
     for (const Instance& agent : g.all(Agent)) EXPECT_EQ(agent.level, 1) << agent.kind->name;
     EXPECT_EQ(g.count(Health_Heart), 3);
     EXPECT_EQ(g.count(Divine_Heart), 5);
     EXPECT_EQ(bush.PP, 12);
-    EXPECT_EQ(squirrel.anger + tower.stun, 0);
+    EXPECT_EQ(own<Temper>(squirrel).anger + tower.stun, 0);
 }
 
 }  // namespace

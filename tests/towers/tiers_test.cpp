@@ -2,7 +2,7 @@
 #include "core/kinds.h"
 #include "projectiles/kinds.h"
 #include "projectiles/shot.h"
-#include "towers/field.h"
+#include "towers/dummies.h"
 #include "towers/kinds.h"
 #include "towers/tower.h"
 
@@ -81,8 +81,9 @@ const Case cases[] = {
 // The new legs of shots that fly again are no volley: they are a frame old when they are seen.
 std::vector<Instance> volley(const Game& g, const Case& it) {
     std::vector<Instance> shots = seen;
-    std::erase_if(shots,
-                  [&](const Instance& shot) { return g.left(shot, shot.kind->shot->timer) != it.lifetime; });
+    std::erase_if(shots, [&](const Instance& shot) {
+        return g.left(shot, row_of<ShotRow>(shot).timer) != it.lifetime;
+    });
     return shots;
 }
 
@@ -153,7 +154,7 @@ TEST(Tiers, GainFromASmallHurryUnlessTheyRound) {
     }
 }
 
-TEST(Tiers, OnlyTheCarefreeFireWithAStunBelowZero) {
+TEST(Tiers, OnlySomeFireWithAStunBelowZero) {
     for (const Kind* kind : {&Dart_Monkey, &Dart_Monkey_2}) {
         Game g;
         Instance& tower = g.create(*kind, 500, 300);
@@ -168,9 +169,10 @@ TEST(Tiers, OnlyTheCarefreeFireWithAStunBelowZero) {
 const Kind Bellows = tower({
     .name = "Test_Bellows",
     .place = {Family::DM, 0},
-    .attack = {.first = 1, .period = 1},
-    .volley = {{.shot = &Dart, .speed = 5, .lifetime = 1, .scatter = 6, .scale = 1.5},
-               {.shot = &Tack, .speed = 5, .lifetime = 1, .every = 3, .leadpop = 1}},
+    .guns = {{.first = 1,
+              .period = 1,
+              .volley = {{.shot = &Dart, .speed = 5, .lifetime = 1, .scatter = 6, .scale = 1.5},
+                         {.shot = &Tack, .speed = 5, .lifetime = 1, .every = 3, .leadpop = 1}}}},
 });
 
 TEST(Tiers, ScatterEnlargeAndAlternateTheirShots) {
@@ -196,20 +198,25 @@ TEST(Tiers, ScatterEnlargeAndAlternateTheirShots) {
 const Kind Band = tower({
     .name = "Test_Band",
     .place = {Family::DM, 0},
-    .attack = {.manner = {.look = barest_road, .faces = nullptr}, .first = 1, .period = 10},
-    .volley = {{.shot = &Dart, .speed = 1, .lifetime = 99}},
-    .side_attacks =
-        {{.attack = {.manner = {.look = without_looking, .fixed = true}, .first = 1, .period = 10},
-          .volley = {{.shot = &Tack, .speed = 1, .lifetime = 99, .aim = Aim::pointer}}},
-         {.timer = 5,
-          .attack = {.manner = {.look = without_looking}, .first = 1, .period = 10},
-          .volley = {{.shot = &Blade, .speed = 1, .lifetime = 99, .aim = Aim::random}}}},
+    .guns = {{.manner = {.look = barest_road, .faces = nullptr},
+              .first = 1,
+              .period = 10,
+              .volley = {{.shot = &Dart, .speed = 1, .lifetime = 99}}},
+             {.manner = {.look = without_looking, .fixed = true},
+              .first = 1,
+              .period = 10,
+              .volley = {{.shot = &Tack, .speed = 1, .lifetime = 99, .aim = Aim::pointer}}},
+             {.manner = {.look = without_looking},
+              .first = 1,
+              .period = 10,
+              .timer = 5,
+              .volley = {{.shot = &Blade, .speed = 1, .lifetime = 99, .aim = Aim::random}}}},
 });
 
 TEST(Tiers, SeveralAttacksKeepEachItsOwnTimeAndAim) {
     Game g;
     g.create(Band, 500, 300).attackrate = 2;
-    g.pointer = {500, 100};
+    g.field_pointer = {500, 100};
     g.run_frames(20);
     EXPECT_EQ((std::vector{g.count(Dart), g.count(Tack), g.count(Blade)}), (std::vector{0, 2, 4}));
     EXPECT_EQ(g.first(Tack)->direction, 90);

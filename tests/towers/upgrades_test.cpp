@@ -1,7 +1,7 @@
 #include "core/kinds.h"
 #include "core/track_room.h"
 #include "enemies/kinds.h"
-#include "towers/field.h"
+#include "towers/dummies.h"
 #include "towers/kinds.h"
 #include "towers/offers.h"
 #include "towers/tower.h"
@@ -49,13 +49,13 @@ TEST(Towers, AreBoughtOnATilePopAndClimbTheirFamily) {
 double climb(Game& g, Instance& tower, Way way) {
     double parting = 0;
     for (;;) {
-        const Place place = tower.kind->tower->place;
+        const Place place = tier_of(tower).place;
         if (way == Way::special && place.tier == 2) g.towerselect = place.number();
         press(g, tower);
         if (place.tier == 2) parting = g.tower;
         std::vector<Deal> deals = tower_panel(g).deals;
         std::erase_if(deals, [&](const Deal& deal) {
-            Way leads = deal.into->tower->place.way;
+            Way leads = tier_of(*deal.into).place.way;
             return !deal.open || (leads != Way::trunk && leads != way);
         });
         if (deals.size() != 1) return parting;
@@ -90,7 +90,7 @@ TEST(Towers, ReachEveryTierThatTheCareerOpens) {
             Game g;
             g.money = 30000;
             Instance& tower = g.create(*it.first, 500, 300);
-            Family family = it.first->tower->place.family;
+            Family family = tier_of(*it.first).place.family;
             if (it.way == Way::special)
                 g.career.counter(family, row(family).special) = all ? 13 : 12;
             else

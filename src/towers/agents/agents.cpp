@@ -12,7 +12,7 @@ void rage(Game& g, Instance& squirrel) { hurry(g, squirrel, 4, 300); }
 
 void cool_off(Game& g, Instance& squirrel) {
     gain_level(g, squirrel);
-    squirrel.anger = 0;
+    own<Temper>(squirrel).anger = 0;
 }
 
 template <int thorns>

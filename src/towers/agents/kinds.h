@@ -2,6 +2,10 @@
 #pragma once
 #include "runtime/kind.h"
 
+struct Temper {  // of a squirrel
+    double anger = 0;
+};
+
 extern const Kind Angry_Squirrel, Agitated_Squirrel, Buff_Squirrel, Acorn_Fury;
 extern const Kind Flonkbury_Bush, Wild_Bush, Thorn_Bush, Garden_of_Thorns;
 extern const Kind Monkey_Nurse, Monkey_Medic, Holy_Monkey, Divine_Monkey;

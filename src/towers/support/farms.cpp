@@ -8,20 +8,20 @@ namespace {
 
 template <int bananas, int hbananas = 0>
 void plant(Game&, Instance& farm) {
-    farm.maxbananas = farm.bananas = bananas;
-    farm.maxhbananas = farm.hbananas = hbananas;
+    own<Crop>(farm) = {bananas, bananas, hbananas, hbananas};
 }
 
 void ripen(Game&, Instance& farm) {
-    farm.bananas = farm.maxbananas;
-    farm.hbananas = farm.maxhbananas;
+    Crop& crop = own<Crop>(farm);
+    crop.bananas = crop.maxbananas;
+    crop.hbananas = crop.maxhbananas;
 }
 
 template <const Kind& fruit, auto stock, int most>
 void release(Game& g, Instance& farm) {
-    for (int n = 0; n < most && farm.*stock > 0; n++) {
+    for (int n = 0; n < most && own<Crop>(farm).*stock > 0; n++) {
         drop(g, farm, fruit);
-        farm.*stock -= 1;
+        own<Crop>(farm).*stock -= 1;
     }
 }
 
@@ -41,21 +41,21 @@ void avenge(Game& g, Instance& farm) {
 }  // namespace
 
 const Kind Banana_Tree{.name = "Banana_Tree",
-                       .groups = {&Selectable},
+                       .groups = {&Building},
                        .create = plant<3>,
-                       .wave_starts = release<Banana, &Instance::bananas, 25>,
+                       .wave_starts = release<Banana, &Crop::bananas, 25>,
                        .wave_paid = ripen};
 const Kind Banana_Factory{.name = "Banana_Factory",
                           .parent = &Banana_Tree,
                           .create = plant<12>,
-                          .wave_starts = release<Super_Banana, &Instance::bananas, 35>};
+                          .wave_starts = release<Super_Banana, &Crop::bananas, 35>};
 const Kind Healthy_Bananas{.name = "Healthy_Bananas",
                            .parent = &Banana_Tree,
                            .create = plant<0, 9>,
-                           .wave_starts = release<Healthy_Banana, &Instance::hbananas, 25>};
+                           .wave_starts = release<Healthy_Banana, &Crop::hbananas, 25>};
 const Kind Healthier_Bananas{.name = "Healthier_Bananas",
                              .parent = &Banana_Tree,
                              .create = plant<0, 9>,
-                             .wave_starts = release<Healthier_Banana, &Instance::hbananas, 25>};
+                             .wave_starts = release<Healthier_Banana, &Crop::hbananas, 25>};
 const Kind Life_Insurance{
     .name = "Life_Insurance", .parent = &Banana_Tree, .create = plant<9>, .life_lost = avenge};

@@ -1,0 +1,4 @@
+// The alchemist family. A tile takes its first tier at its price; the shop offers it once that has a row.
+#include "core/kinds.h"
+
+const Kind Monkey_Alchemist{.name = "Monkey_Alchemist", .parent = &Land_Tower};

@@ -1,0 +1,4 @@
+// The engineer family. A tile takes its first tier at its price; the shop offers it once that has a row.
+#include "core/kinds.h"
+
+const Kind Monkey_Engineer{.name = "Monkey_Engineer", .parent = &Land_Tower};

@@ -1,0 +1,4 @@
+// The ice family. A tile takes its first tier at its price; the shop offers it once that has a row.
+#include "core/kinds.h"
+
+const Kind Ice_Monkey{.name = "Ice_Monkey", .parent = &Land_Tower};

@@ -1,0 +1,4 @@
+// The sniper family. A tile takes its first tier at its price; the shop offers it once that has a row.
+#include "core/kinds.h"
+
+const Kind Sniper_Monkey{.name = "Sniper_Monkey", .parent = &Land_Tower};

@@ -1,0 +1,4 @@
+// The super family. A tile takes its first tier at its price; the shop offers it once that has a row.
+#include "core/kinds.h"
+
+const Kind Super_Monkey{.name = "Super_Monkey", .parent = &Land_Tower};
