@@ -27,6 +27,8 @@ install_packages() {  # of these lists
 }
 
 build() {  # preset, target
+    # What was configured in another place knows only the paths of that place.
+    grep -qsxF "CMAKE_HOME_DIRECTORY:INTERNAL=$PWD" "build/$1/CMakeCache.txt" || rm -rf "build/$1"
     [ -f "build/$1/build.ninja" ] || cmake --preset "$1" >/dev/null || exit 1
     cmake --build "build/$1" --target "$2" -- --quiet || exit 1
 }

@@ -234,11 +234,8 @@ const Drawn* nearest(const Drawings& drawings, std::string_view name, Has has) {
 }  // namespace
 
 Art::Art(const std::filesystem::path& folder) {
-    std::set<std::filesystem::path> files;
     if (std::filesystem::is_directory(folder))
-        for (const auto& entry : std::filesystem::directory_iterator(folder))
-            if (entry.path().extension() == ".art") files.insert(entry.path());
-    for (const auto& file : files) read(file);
+        for (const auto& file : files_in(folder, ".art")) read(file);
     check();
 }
 

@@ -3,13 +3,17 @@
 #include "app/contact_sheet.h"
 #include "app/player.h"
 #include "app/studio.h"
+#include "career/texts.h"
 #include "core/kinds.h"
 #include "core/sender.h"
 #include "core/track_room.h"
 #include "enemies/damage.h"
+#include "screens/widgets.h"
 #include "spawner/spawner.h"
+#include "tracks/track.h"
 
 #include <algorithm>
+#include <charconv>
 #include <iostream>
 #include <stdexcept>
 
@@ -50,10 +54,25 @@ constexpr Named keys[] = {{"space", Key::space}, {"enter", Key::enter}, {"escape
                           {"left", Key::left},   {"right", Key::right}, {"up", Key::up},
                           {"down", Key::down}};
 
-std::pair<double, double> two_numbers(const std::string& text) {
+double number(const std::string& text, double least, double most) {
+    double read = 0;
+    const auto [end, error] = std::from_chars(text.data(), text.data() + text.size(), read);
+    if (error != std::errc() || end != text.data() + text.size() || !(read >= least && read <= most))
+        throw std::invalid_argument("'" + text + "' is no number from " + std::to_string(std::lround(least)) +
+                                    " to " + std::to_string(std::lround(most)));
+    return read;
+}
+
+std::pair<double, double> two_numbers(const std::string& text, double least = -20000, double most = 20000) {
     std::size_t between = text.find_first_of(",x");
-    if (between == text.npos) throw std::invalid_argument(text);
-    return {std::stod(text.substr(0, between)), std::stod(text.substr(between + 1))};
+    if (between == text.npos) throw std::invalid_argument("'" + text + "' is not two numbers");
+    return {number(text.substr(0, between), least, most), number(text.substr(between + 1), least, most)};
+}
+
+// Senders and what screens are made of only work in their own place.
+bool belongs_on_the_field(const Kind& kind) {
+    const Species species(kind);
+    return species.sprite && !species.is(Widget) && !species.is(Wave_Sender);
 }
 
 class Orders {
@@ -72,7 +91,7 @@ public:
                 std::string name = take();
                 if (!save_sound(name, take())) throw std::invalid_argument(name);
             } else if (order == "--size") {
-                auto [w, h] = two_numbers(take());
+                auto [w, h] = two_numbers(take(), 16, 8192);
                 width = static_cast<int>(w), height = static_cast<int>(h);
             } else
                 play(order);
@@ -89,23 +108,23 @@ private:
     void play(const std::string& order) {
         if (!player) player = std::make_unique<Player>();
         if (order == "--frames")
-            player->run(std::stoi(take()));
+            player->run(static_cast<int>(number(take(), 0, 1e9)));
         else if (order == "--debug")
             player->game.debug = true;
         else if (order == "--track")
-            start(std::stod(take()));
+            start(std::floor(number(take(), 1, std::ssize(tracks()))));
         else if (order == "--room")
             choice.room_name = room = take();
         else if (order == "--sender")
             choice.sent_by = &sender_named(take());
         else if (order == "--wave")
-            player->game.wave = std::stoi(take());
+            player->game.wave = std::floor(number(take(), player->game.wave, 10000));
         else if (order == "--money")
-            player->game.money = std::stod(take());
+            player->game.money = number(take(), 0, 1e15);
         else if (order == "--unlock")
             for (auto& paths : player->game.career.counters) paths.fill(special_gate(5));
         else if (order == "--language")
-            player->game.settings.language = take();
+            speak(take());
         else if (order == "--flonks")
             send(take());
         else if (order == "--put")
@@ -147,10 +166,16 @@ private:
     void put(const std::string& what) {
         std::size_t comma = what.find(',');
         const Kind* kind = kind_named(what.substr(0, comma));
-        if (!kind || comma == what.npos) throw std::invalid_argument(what);
+        if (!kind || comma == what.npos || !belongs_on_the_field(*kind))
+            throw std::invalid_argument("'" + what + "' names nothing that can be put on the field");
         auto [x, y] = two_numbers(what.substr(comma + 1));
         Instance& it = player->game.create(*kind, x, y);
         if (World::is(it, Flonk) && it.flonklayer == 0) it.flonklayer = it.flonkmaxlayer = 1;
+    }
+
+    void speak(const std::string& language) {
+        if (!has_text(language, "play")) throw std::invalid_argument(language);
+        player->game.settings.language = language;
     }
 
     void strike(const std::string& name) {

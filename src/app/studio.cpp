@@ -27,9 +27,7 @@ const Patches& effects() {
 
 std::vector<std::string> tunes_in(const std::string& folder) {
     std::vector<std::string> names;
-    for (const auto& entry : std::filesystem::directory_iterator(folder))
-        if (entry.path().extension() == ".tune") names.push_back(entry.path().stem().string());
-    std::sort(names.begin(), names.end());
+    for (const auto& file : files_in(folder, ".tune")) names.push_back(file.stem().string());
     return names;
 }
 
@@ -91,6 +89,8 @@ void write_wav(const Recording& recording, const std::string& file) {
     for (const Moment& it : recording)
         for (float side : {it.left, it.right})
             number(static_cast<std::uint16_t>(std::lround(std::clamp(side, -1.f, 1.f) * 32767)), 2);
+    out.close();
+    if (!out) throw std::runtime_error(file + " cannot be written.");
 }
 
 }  // namespace

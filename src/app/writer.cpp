@@ -1,12 +1,13 @@
 #include "app/writer.h"
 
+#include "runtime/assets.h"
+
 #include <algorithm>
 #include <cmath>
 #include <stdexcept>
 
 namespace {
 
-constexpr const char* font_file = FLONKFALL_FONT;
 constexpr double heights[] = {16, 21, 33};  // of the letters small, medium and large
 constexpr double ruler_height = 100;
 constexpr double line_height = 1.15;
@@ -28,9 +29,8 @@ Writer::Font Writer::open(double height) {
     if (!TTF_WasInit()) TTF_Init();
     // A font's size is a whole number; the resolution brings the rest.
     auto dots = static_cast<unsigned>(std::lround(height * 7.2));
-    TTF_Font* font = TTF_OpenFontDPI(font_file, 10, dots, dots);
-    if (!font)
-        throw std::runtime_error(std::string("The letters are missing (package fonts-dosis): ") + font_file);
+    TTF_Font* font = TTF_OpenFontDPI(font_file().c_str(), 10, dots, dots);
+    if (!font) throw std::runtime_error("The letters are missing: " + font_file().string());
     TTF_SetFontHinting(font, TTF_HINTING_NONE);
     return Font(font);
 }

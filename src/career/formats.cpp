@@ -1,11 +1,13 @@
 // One table names every value of a career in all three forms; writing and reading are loops over it.
 #include "career/formats.h"
 
+#include <algorithm>
 #include <charconv>
 #include <cmath>
 #include <functional>
 #include <map>
 #include <nlohmann/json.hpp>
+#include <set>
 #include <span>
 
 namespace {
@@ -121,10 +123,11 @@ std::string digits(double number) {
 }
 
 // No career comes near the largest; beyond it, sums would run over into what no file can hold.
-bool believable(double number) {
-    constexpr double largest = 1e18;
-    return std::fabs(number) <= largest;
-}
+constexpr double largest = 1e18;
+bool believable(double number) { return std::fabs(number) <= largest; }
+
+// What is written has to be read again.
+double tamed(double number) { return std::isnan(number) ? 0 : std::clamp(number, -largest, largest); }
 
 bool read_number(std::string_view text, double& number) {
     double read = 0;
@@ -137,7 +140,7 @@ bool read_number(std::string_view text, double& number) {
 std::string write_lines(Career career) {
     const auto lines = lines_of(career);
     std::string text = "[KOVA]\n";
-    auto write = [&](const std::string& key) { text += key + "=" + digits(*lines.at(key)) + "\n"; };
+    auto write = [&](const std::string& key) { text += key + "=" + digits(tamed(*lines.at(key))) + "\n"; };
     auto write_block = [&](const std::string& key, const Block& block) {
         for (int i = block.first; i <= block.last; i++) write(key + std::to_string(i));
     };
@@ -157,18 +160,21 @@ std::string_view trimmed(std::string_view text, std::string_view off = " \t\r") 
     return first == text.npos ? std::string_view() : text.substr(first, last - first + 1);
 }
 
-// Keys that the game does not know are passed over: another version may have written them.
+// Keys that the game does not know are passed over: another version may have written them. One that
+// is missing keeps its default, but the file may have been cut.
 Format::Reading read_lines(std::string_view text) {
     Format::Reading reading;
     const auto lines = lines_of(reading.career);
-    bool ours = false, found = false;
+    constexpr std::string_view byte_order_mark = "\xef\xbb\xbf";
+    if (text.starts_with(byte_order_mark)) text.remove_prefix(byte_order_mark.size());
+    std::set<const double*> found;
+    bool ours = false;
     for (std::size_t start = 0, end; start < text.size(); start = end + 1) {
         end = std::min(text.find('\n', start), text.size());
         const std::string_view line = trimmed(text.substr(start, end - start));
         if (line.empty() || line[0] == ';' || line[0] == '#') continue;
         if (line[0] == '[') {
             ours = line == "[KOVA]";
-            found = found || ours;
             continue;
         }
         const std::size_t equals = line.find('=');
@@ -178,8 +184,9 @@ Format::Reading read_lines(std::string_view text) {
         else if (value != lines.end() &&
                  !read_number(trimmed(line.substr(equals + 1), " \t\""), *value->second))
             reading.damaged = true;
+        if (value != lines.end()) found.insert(value->second);
     }
-    reading.damaged = reading.damaged || !found || text.back() != '\n';
+    reading.damaged |= found.size() < lines.size() || text.find('\0') != text.npos;
     return reading;
 }
 
@@ -203,7 +210,7 @@ void each_member(Career& career, Held held, const std::function<void(const std::
 template <Held held>
 std::string write_object(Career career) {
     nlohmann::ordered_json object;
-    each_member(career, held, [&](const std::string& key, double value) { object[key] = value; });
+    each_member(career, held, [&](const std::string& key, double value) { object[key] = tamed(value); });
     return object.dump();
 }
 

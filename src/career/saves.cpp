@@ -10,6 +10,7 @@
 #include <fstream>
 #include <nlohmann/json.hpp>
 #include <optional>
+#include <sys/file.h>
 #include <unistd.h>
 
 namespace fs = std::filesystem;
@@ -34,18 +35,44 @@ bool write_through(const fs::path& path, const std::string& text) {
     return std::fclose(file) == 0 && written;
 }
 
-// A new name for a file is only safe once its folder has reached the disk too.
-void flush_folder(const fs::path& folder) {
-    const int handle = open(folder.c_str(), O_RDONLY);
-    if (handle < 0) return;
-    fsync(handle);
-    close(handle);
+// While it lasts, no other game writes in this folder.
+class FolderHeld {
+public:
+    explicit FolderHeld(const fs::path& folder) : handle(open(folder.c_str(), O_RDONLY | O_CLOEXEC)) {
+        if (handle >= 0) flock(handle, LOCK_EX);
+    }
+    FolderHeld(const FolderHeld&) = delete;
+    ~FolderHeld() {
+        if (handle >= 0) close(handle);
+    }
+
+    // The new name of a file is only safe once its folder has reached the disk too.
+    bool replace(const fs::path& path, const std::string& text) const {
+        const fs::path fresh = path.string() + ".new";
+        std::error_code error;
+        if (write_through(fresh, text) && read_file(fresh) == text) {
+            fs::rename(fresh, path, error);
+            if (!error && handle >= 0) fsync(handle);
+            return !error;
+        }
+        fs::remove(fresh, error);
+        return false;
+    }
+
+private:
+    int handle;
+};
+
+// Where that cannot be told, it may well be there.
+bool may_exist(const fs::path& path) {
+    std::error_code error;
+    return fs::status(path, error).type() != fs::file_type::not_found;
 }
 
-// Keeps a damaged file under a name of its own, where the next save will not touch it.
-bool set_aside(const fs::path& path) {
+// Keeps a file under a name of its own, where the next save will not touch it.
+bool set_aside(const fs::path& path, const char* as) {
     for (int copy = 1;; copy++) {
-        const fs::path aside = path.string() + ".damaged" + std::to_string(copy);
+        const fs::path aside = path.string() + as + std::to_string(copy);
         std::error_code error;
         if (fs::copy_file(path, aside, error)) return true;
         if (error != std::errc::file_exists) return false;
@@ -79,35 +106,54 @@ void each_setting(Settings& settings, Visit visit) {
 
 fs::path settings_file(const Game& g) { return fs::path(g.saves.folder) / "settings.json"; }
 
+// They may say where the career lies, so their loss is told.
 void load_settings(Game& g) {
-    const auto file = nlohmann::json::parse(read_file(settings_file(g)).value_or("{}"), nullptr, false);
+    if (!may_exist(settings_file(g))) return;
+    const auto file = nlohmann::json::parse(read_file(settings_file(g)).value_or(""), nullptr, false);
+    bool damaged = !file.is_object();
     each_setting(g.settings, [&](const char* name, auto& setting) {
         const auto found = file.find(name);
-        if (found != file.end() && found->type() == nlohmann::json(setting).type()) found->get_to(setting);
+        if (found == file.end()) return;
+        if (found->type() == nlohmann::json(setting).type())
+            found->get_to(setting);
+        else
+            damaged = true;
     });
+    if (!damaged) return;
+    if (set_aside(settings_file(g), ".damaged")) save_settings(g);
+    tell(g, "settings_damaged");
+}
+
+// Another game may have written the file since. Who has earned nothing leaves it alone; else it is kept.
+bool write_career(Game& g) {
+    const fs::path path = file_of(g, bettersave);
+    const std::string text = bettersave.write(g.career);
+    const FolderHeld folder(path.parent_path());
+    if (const auto there = read_file(path); may_exist(path) && (!there || there != g.saves.seen)) {
+        if (g.saves.seen && bettersave.write(bettersave.read(*g.saves.seen).career) == text) return true;
+        if (!set_aside(path, ".other")) return false;
+        g.saves.seen = there;
+        tell(g, "career_changed");
+    }
+    if (!folder.replace(path, text)) return false;
+    g.saves.seen = text;
+    return true;
 }
 
 }  // namespace
 
 bool write_safely(const fs::path& path, const std::string& text) {
-    const fs::path fresh = path.string() + ".new";
-    std::error_code error;
-    if (write_through(fresh, text) && read_file(fresh) == text) {
-        fs::rename(fresh, path, error);
-        if (!error) flush_folder(path.parent_path());
-        return !error;
-    }
-    fs::remove(fresh, error);
-    return false;
+    return FolderHeld(path.parent_path()).replace(path, text);
 }
 
-bool scr_save(const Game& g, const Format& format) {
-    return g.saves.loaded && write_safely(file_of(g, format), format.write(g.career));
+bool scr_save(Game& g, const Format& format) {
+    if (!g.saves.loaded) return false;
+    return &format == &bettersave ? write_career(g)
+                                  : write_safely(file_of(g, format), format.write(g.career));
 }
 
 bool scr_save_check(const Game& g, const Format& format) {
-    std::error_code error;
-    return !g.saves.folder.empty() && fs::exists(file_of(g, format), error);
+    return !g.saves.folder.empty() && may_exist(file_of(g, format));
 }
 
 // What a damaged file still tells is kept, and so is the file itself.
@@ -116,13 +162,14 @@ void scr_load(Game& g, const Format& format) {
     const auto text = read_file(file_of(g, format));
     const Format::Reading reading = text ? format.read(*text) : Format::Reading{{}, true};
     g.career = reading.career;
+    if (&format == &bettersave) g.saves.seen = text;
     if (!reading.damaged) return;
-    g.saves.loaded = text && set_aside(file_of(g, format));
+    g.saves.loaded = text && set_aside(file_of(g, format), ".damaged");
     tell(g, g.saves.loaded ? "career_damaged" : "career_unreadable");
     save_career(g);
 }
 
-bool just_in_case(const Game& g) { return scr_save(g, file1_essentials); }
+bool just_in_case(Game& g) { return scr_save(g, file1_essentials); }
 
 void scr_save_cleanup(const Game& g) {
     std::error_code error;
@@ -132,17 +179,19 @@ void scr_save_cleanup(const Game& g) {
 void open_saves(Game& g, const fs::path& usual) {
     const char* chosen = std::getenv("FLONKFALL_SAVES");
     g.saves.folder = chosen && *chosen ? fs::path(chosen) : usual;
-    if (g.saves.folder.empty()) return;
+    if (g.saves.folder.empty()) return tell(g, "career_no_folder");
     std::error_code error;
     fs::create_directories(g.saves.folder, error);
     load_settings(g);
     fs::create_directories(career_folder(g), error);
     load_career(g);
+    if (error && g.saves.loaded) tell(g, "career_no_folder");
 }
 
 bool save_career(Game& g) {
     const bool saved = scr_save(g);
-    if (!saved && g.saves.loaded) tell(g, "career_not_saved");
+    g.saves.refused = !saved && g.saves.loaded;
+    if (g.saves.refused) tell(g, "career_not_saved");
     return saved;
 }
 
@@ -159,5 +208,5 @@ void enter_title(Game& g) {
 }
 
 void leave_game(Game& g) {
-    if (!g.room || std::string_view(g.room->name) != "Start_Screen") finish_run(g);
+    if (g.saves.refused || !g.room || std::string_view(g.room->name) != "Start_Screen") finish_run(g);
 }

@@ -20,10 +20,10 @@ void enter_title(Game&);  // the title shows what the file holds
 void leave_game(Game&);   // the window closes or goes to the background
 
 // One file of the career, whichever form it has. The game itself writes only the newest.
-bool scr_save(const Game&, const Format& = bettersave);
+bool scr_save(Game&, const Format& = bettersave);
 bool scr_save_check(const Game&, const Format& = bettersave);  // its file is there
 void scr_load(Game&, const Format& = bettersave);              // without its file nothing happens
-bool just_in_case(const Game&);                                // the essentials, in the oldest form
+bool just_in_case(Game&);                                      // the essentials, in the oldest form
 void scr_save_cleanup(const Game&);                            // removes the oldest file, and no other
 
 // At every moment the file holds either the old text or the new one, whole.

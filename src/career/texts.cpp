@@ -40,8 +40,8 @@ struct Language {
 
 Language read_language(const fs::path& folder) {
     Language read;
-    for (const auto& file : fs::directory_iterator(folder))
-        read_file(file, file.path().stem() == "upgrades" ? read.upgrades : read.others);
+    for (const auto& file : files_in(folder, ".json"))
+        read_file(file, file.stem() == "upgrades" ? read.upgrades : read.others);
     return read;
 }
 
@@ -49,8 +49,8 @@ const Language& language_named(std::string_view code) {
     static const Language none;
     static const auto languages = [] {
         std::map<std::string, Language, std::less<>> all;
-        for (const auto& folder : fs::directory_iterator(assets() / "texts"))
-            all[folder.path().filename()] = read_language(folder);
+        for (const auto& folder : files_in(assets() / "texts", ""))
+            all[folder.filename()] = read_language(folder);
         return all;
     }();
     const auto found = languages.find(code);

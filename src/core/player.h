@@ -1,5 +1,6 @@
 // What the game knows of the person who plays it, besides the career: his settings and where they are kept.
 #pragma once
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -10,8 +11,10 @@ struct Settings {
 };
 
 struct Saves {
-    std::string folder;   // "" keeps nothing: tests and measurements play without a past
-    bool loaded = false;  // only a career that was read may be written back
+    std::string folder;                    // "" keeps nothing: tests and measurements play without a past
+    bool loaded = false;                   // only a career that was read may be written back
+    bool refused = false;                  // the last save
+    std::optional<std::string> seen = {};  // what the career's file held when this game last read or wrote it
 };
 
 using News = std::vector<const char*>;  // texts that the player has to see; who shows them empties the list

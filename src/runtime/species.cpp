@@ -1,6 +1,7 @@
 #include "runtime/species.h"
 
 #include <algorithm>
+#include <stdexcept>
 #include <unordered_map>
 
 namespace {
@@ -88,6 +89,11 @@ Meeting Species::meeting(const Species& other) const {
             for (const Contact& contact : k->contacts)
                 if (contact.with == partner) return run = contact.run == no_contact ? nullptr : contact.run;
     return run = nullptr;
+}
+
+void refuse_without_row(const Kind& kind) {
+    throw std::logic_error(std::string(kind.name) +
+                           " lacks a row that its behaviour reads: it can only be a parent.");
 }
 
 const Kind* kind_named(std::string_view name) {

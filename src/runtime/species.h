@@ -40,7 +40,11 @@ const Row* find_row(const Instance& it) {  // nullptr: it has none
     return row_among<Row>(it.species->rows);
 }
 
+[[noreturn]] void refuse_without_row(const Kind&);
+
 template <class Row>
 const Row& row_of(const Instance& it) {
-    return *find_row<Row>(it);
+    const Row* row = find_row<Row>(it);
+    if (!row) refuse_without_row(*it.kind);
+    return *row;
 }

@@ -335,11 +335,9 @@ bool Track::in_tunnel(Point p) const {
 
 std::vector<Track> read_tracks(const fs::path& folder) {
     const Pictures pictures = read_pictures(folder);
-    std::set<fs::path> files;
-    for (const fs::path& file : fs::directory_iterator(folder))
-        if (file.extension() == ".json" && file.filename() != picture_list) files.insert(file);
     std::vector<Track> all;
-    for (const fs::path& file : files) {
+    for (const fs::path& file : files_in(folder, ".json")) {
+        if (file.filename() == picture_list) continue;
         all.push_back(read_map(file, pictures));
         if (all.back().number != std::ssize(all))
             refuse(file.filename().string() + ": should have the number " + std::to_string(all.size()));

@@ -4,6 +4,7 @@
 #include "core/game.h"
 
 #include <algorithm>
+#include <cmath>
 #include <fstream>
 #include <gtest/gtest.h>
 #include <locale>
@@ -213,7 +214,11 @@ TEST(Saves, EachFormLooksAfterItsOwnFile) {
 
 TEST(Saves, WhatADamagedFileStillTellsIsKeptAndSoIsTheFile) {
     const std::pair<std::string, double> cases[] = {
-        {"[KOVA]\nXP=12000\nQV=x\nmonkeymoney=90", 12000}, {"", 0}, {"[KOVA]\nXP=1e308\n", 0}};
+        {"[KOVA]\nXP=12000\nQV=x\nmonkeymoney=90", 12000},
+        {"", 0},
+        {"[KOVA]\nXP=70\n", 70},
+        {std::string(bettersave.write({})).replace(900, 512, 512, '\0'), 0},
+        {"[KOVA]\nXP=1e308\n", 0}};
     for (const auto& [damaged, XP] : cases) {
         SCOPED_TRACE(damaged);
         Folder folder;
@@ -226,6 +231,52 @@ TEST(Saves, WhatADamagedFileStillTellsIsKeptAndSoIsTheFile) {
         EXPECT_EQ(folder.get("bettersave.sav.damaged1"), damaged);
         EXPECT_EQ(folder.get("bettersave.sav"), bettersave.write(g.career));
     }
+}
+
+TEST(CareerFile, IsSoundWithAByteOrderMarkWithoutItsLastNewlineAndWithExtremeValues) {
+    Career career;
+    career.XP = std::numeric_limits<double>::infinity();
+    career.QV = std::nan("");
+    const std::string whole = bettersave.write(career);
+    for (const std::string& text : {whole, "\xef\xbb\xbf" + whole, whole.substr(0, whole.size() - 1)}) {
+        EXPECT_FALSE(bettersave.read(text).damaged);
+        EXPECT_EQ(bettersave.read(text).career.XP, 1e18);
+    }
+}
+
+TEST(Saves, TwoGamesOnOneCareerLoseNothingOfEachOther) {
+    Folder folder;
+    Game first, idle, second;
+    for (Game* g : {&first, &idle, &second}) open_saves(*g, folder.path), enter_title(*g);
+    first.career.monkeymoney = 111;
+    leave_game(first);
+    enter_title(idle);
+    EXPECT_EQ(idle.career.monkeymoney, 111);
+    EXPECT_TRUE(idle.news.empty());
+    second.career.monkeymoney = 222;
+    leave_game(second);
+    EXPECT_EQ(bettersave.read(folder.get("bettersave.sav")).career.monkeymoney, 222);
+    EXPECT_EQ(bettersave.read(folder.get("bettersave.sav.other1")).career.monkeymoney, 111);
+    ASSERT_EQ(second.news.size(), 1u);
+    EXPECT_STREQ(second.news[0], "career_changed");
+}
+
+TEST(Saves, ThePlayerIsToldOfAFolderOrOfSettingsThatAreOfNoUse) {
+    Folder folder;
+    fs::create_directory_symlink("circle", folder.path / "circle");  // nobody can enter it
+    folder.put("file", "");
+    folder.put("settings.json", R"({"saves": "/els)");
+    const std::pair<fs::path, const char*> cases[] = {{"", "career_no_folder"},
+                                                      {folder.path / "file" / "below", "career_no_folder"},
+                                                      {folder.path / "circle", "career_unreadable"},
+                                                      {folder.path, "settings_damaged"}};
+    for (const auto& [path, news] : cases) {
+        Game g;
+        open_saves(g, path);
+        ASSERT_FALSE(g.news.empty()) << path;
+        EXPECT_STREQ(g.news.back(), news);
+    }
+    EXPECT_EQ(folder.get("settings.json.damaged1"), R"({"saves": "/els)");
 }
 
 TEST(Saves, WhatCannotBeReadIsNeverWrittenOver) {
@@ -249,6 +300,11 @@ TEST(Saves, ARefusedSaveLosesNeitherTheFileNorTheCareer) {
     EXPECT_EQ(g.career.XP, 500);
     EXPECT_EQ(g.news.size(), 1u);
     EXPECT_EQ(folder.get("bettersave.sav"), bettersave.write({}));
+    const Room title{"Start_Screen", [](Game&) {}};
+    g.room = &title;
+    fs::remove(folder.path / "bettersave.sav.new");
+    leave_game(g);
+    EXPECT_EQ(bettersave.read(folder.get("bettersave.sav")).career.XP, 500);
 }
 
 TEST(Saves, ARunIsPaidOnceHoweverItIsLeft) {
