@@ -2,7 +2,7 @@
 
 #include "core/kinds.h"
 #include "core/lanes.h"
-#include "enemies/damage.h"
+#include "enemies/heavy_hits.h"
 #include "enemies/kinds.h"
 #include "enemies/layers.h"
 #include "enemies/offspring.h"
@@ -142,7 +142,7 @@ constexpr Intake by_coats{.spikes = by_spikes(3), .own = hit_armour};
 // No coat helps against what crushes it, and that costs the shot nothing.
 void meet_shot(Game& g, Instance& flonk, Instance& shot) {
     clink(g);
-    if (shot.PP >= 1 && shot.LP >= row(flonk).crushed_by) return g.destroy(flonk);
+    if (shot.PP >= 1 && is_crushed_by(flonk, shot)) return g.destroy(flonk);
     damage(g, flonk, shot);
 }
 
@@ -162,7 +162,7 @@ void meet_glue(Game& g, Instance& flonk, Instance& glob) {
 
 // --- the kinds
 
-Kind armoured(const char* name, const ArmourRow& numbers) {
+Kind armoured(const char* name, const ArmourRow& numbers, const HeavyHit& heavy) {
     return {
         .name = name,
         .parent = &Flonk,
@@ -177,7 +177,7 @@ Kind armoured(const char* name, const ArmourRow& numbers) {
                      {&Glue_Glob, meet_glue},
                      {&Foam, meet_foam}},
         .dress = dress,
-        .rows = {&numbers, &by_coats}};
+        .rows = {&numbers, &by_coats, &kept(heavy)}};
 }
 
 const Sprite Ceramic_Flonk_Spr{
@@ -224,7 +224,10 @@ Coat outer_coat(const Instance& flonk) {
     return Coat::plain;
 }
 
-const Kind Ceramic_Flonk_Branch = armoured("Ceramic_Flonk_Branch", ceramic);
-const Kind Brick_Flonk_Branch = armoured("Brick_Flonk_Branch", brick);
-const Kind Ceramic_Lag_Branch = armoured("Ceramic_Lag_Branch", lag_ceramic);
-const Kind Brick_Lag_Branch = armoured("Brick_Lag_Branch", lag_brick);
+const Kind Ceramic_Flonk_Branch =
+    armoured("Ceramic_Flonk_Branch", ceramic, {.breed = Breed::ceramic, .blow = forced_blow});
+const Kind Brick_Flonk_Branch =
+    armoured("Brick_Flonk_Branch", brick, {.breed = Breed::brick, .blow = forced_once});
+const Kind Ceramic_Lag_Branch =
+    armoured("Ceramic_Lag_Branch", lag_ceramic, {.blow = forced_blow, .slips = true});
+const Kind Brick_Lag_Branch = armoured("Brick_Lag_Branch", lag_brick, {.blow = forced_once});

@@ -10,7 +10,8 @@ const BlimpRow mini_zudo{.bigflonk = 3,
                          .quiet = true,
                          .speed = {.usually = 2.1},
                          .frost = {.melts = 5, .lasts = 120},
-                         .look = {.sprite = Mini_Zudo_Spr, .scale = 1.3}};
+                         .look = {.sprite = Mini_Zudo_Spr, .scale = 1.3},
+                         .heavy = common_blimp(400, forced_blow)};
 
 const Sprite HTA_Spr{.name = "HTA_Spr", .width = 46, .height = 46, .shape = Shape::disc, .frames = 26};
 const BlimpRow hta{.bigflonk = 3.5,
@@ -20,28 +21,32 @@ const BlimpRow hta{.bigflonk = 3.5,
                    .quiet = true,
                    .speed = {.usually = 1.8},
                    .frost = {.melts = 10, .lasts = 60},
-                   .look = {.sprite = HTA_Spr, .scale = 1.25, .cracks_early = true}};
+                   .look = {.sprite = HTA_Spr, .scale = 1.25, .cracks_early = true},
+                   .heavy = common_blimp(240, forced_blow)};
 
 const Sprite Zudo_Spr{.name = "Zudo_Spr", .width = 64, .height = 36, .frames = 11};
 const BlimpRow zudo{.bigflonk = 4,
                     .shell = 300,
                     .speed = {.usually = 1.5},
                     .frost = {.melts = 5, .lasts = 60},
-                    .look = {.sprite = Zudo_Spr, .scale = 1.3}};
+                    .look = {.sprite = Zudo_Spr, .scale = 1.3},
+                    .heavy = common_blimp(240)};
 
 const Sprite BRC_Spr{.name = "BRC_Spr", .width = 70, .height = 42, .frames = 11};
 const BlimpRow brc{.bigflonk = 4.5,
                    .shell = 500,
                    .speed = {.usually = 1},
                    .frost = {.melts = 10, .lasts = 40},
-                   .look = {.sprite = BRC_Spr, .scale = 1.35}};
+                   .look = {.sprite = BRC_Spr, .scale = 1.35},
+                   .heavy = common_blimp(120)};
 
 const Sprite BFB_Spr{.name = "BFB_Spr", .width = 82, .height = 46, .frames = 11};
 const BlimpRow bfb{.bigflonk = 5,
                    .shell = 900,
                    .speed = {.usually = 1.15},
                    .frost = {.melts = 10, .lasts = 30},
-                   .look = {.sprite = BFB_Spr, .scale = 1.4}};
+                   .look = {.sprite = BFB_Spr, .scale = 1.4},
+                   .heavy = common_blimp(120)};
 
 const Sprite DDT_Spr{.name = "DDT_Spr", .width = 68, .height = 32, .frames = 3};
 const BlimpRow ddt{.bigflonk = 5.5,
@@ -49,14 +54,16 @@ const BlimpRow ddt{.bigflonk = 5.5,
                    .hull = Hull::hidden,
                    .speed = {.usually = 4, .distracted = 0.275},
                    .frost = {.melts = 10, .lasts = 20},
-                   .look = {.sprite = DDT_Spr, .scale = 1.25}};
+                   .look = {.sprite = DDT_Spr, .scale = 1.25},
+                   .heavy = common_blimp(120)};
 
 const Sprite ZOMG_Spr{.name = "ZOMG_Spr", .width = 94, .height = 52, .frames = 12};
 const BlimpRow zomg{.bigflonk = 6,
                     .shell = 4000,
                     .speed = {.usually = 0.95, .distracted = 0.25},
                     .frost = {.melts = 20, .lasts = 10},
-                    .look = {.sprite = ZOMG_Spr, .scale = 1.5}};
+                    .look = {.sprite = ZOMG_Spr, .scale = 1.5},
+                    .heavy = common_blimp(60)};
 
 // --- the great ones keep the shell that they were sent out with, and make trouble on their way
 
@@ -66,7 +73,8 @@ const BlimpRow rocket{.bigflonk = 13,
                       .fills = false,
                       .speed = {.usually = 6.5, .distracted = 0.275},
                       .frost = {.melts = 5, .lasts = 60},
-                      .look = {.sprite = Rocket_Blimp_Spr, .scale = 1.05, .cracks_early = true, .trail = 5}};
+                      .look = {.sprite = Rocket_Blimp_Spr, .scale = 1.05, .cracks_early = true, .trail = 5},
+                      .heavy = {.stopped_for = 240}};
 
 const Sprite Mega_BRC_Spr{.name = "Mega_BRC_Spr", .width = 132, .height = 78, .frames = 11};
 const BlimpRow mega_brc{.bigflonk = 14.5,
@@ -76,7 +84,8 @@ const BlimpRow mega_brc{.bigflonk = 14.5,
                         .frost = {.melts = 10, .lasts = 40},
                         .look = {.sprite = Mega_BRC_Spr, .scale = 1},
                         .throws = {.code = 5.5},
-                        .drops = {.first = 1, .every = 300}};
+                        .drops = {.first = 1, .every = 300},
+                        .heavy = {.stopped_for = 60}};
 
 const Sprite Deadly_DDT_Spr{.name = "Deadly_DDT_Spr", .width = 96, .height = 44, .frames = 3};
 const BlimpRow deadly_ddt{.bigflonk = 15.5,
@@ -86,7 +95,8 @@ const BlimpRow deadly_ddt{.bigflonk = 15.5,
                           .speed = {.usually = 1.33, .distracted = 0.55},
                           .frost = {.melts = 10, .lasts = 20},
                           .look = {.sprite = Deadly_DDT_Spr, .scale = 1.25},
-                          .drops = {.first = 210, .every = 210}};
+                          .drops = {.first = 210, .every = 210},
+                          .heavy = {.stopped_for = 60}};
 
 const Sprite Party_Blimp_Spr{.name = "Party_Blimp_Spr", .width = 110, .height = 62, .frames = 11};
 const BlimpRow party{.bigflonk = 16,

@@ -200,5 +200,5 @@ Kind blimp(const char* name, const BlimpRow& numbers) {
             .contacts = {{&Projectile, meet_shot}, {&Spike_Proj, take_spikes}, {&Glue_Glob, glue_shell}},
             .draw = draw,
             .dress = dress,
-            .rows = {&numbers, &kept(intake_of(numbers.hull))}};
+            .rows = {&numbers, &numbers.heavy, &kept(intake_of(numbers.hull))}};
 }

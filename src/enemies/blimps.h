@@ -1,6 +1,6 @@
 // Blimps: one large shell, and no status moves them but what is made for blimps.
 #pragma once
-#include "enemies/damage.h"
+#include "enemies/heavy_hits.h"
 
 enum class Hull {
     plain,
@@ -37,7 +37,12 @@ struct BlimpRow {
         double first = 0, every = 0;  // frames until it puts bricks on its path; 0: never
     } drops = {};
     double bursts_at = 2;  // of its path; most go on to the end
+    HeavyHit heavy = {};
 };
+
+constexpr HeavyHit common_blimp(double stopped_for, const Blow& blow = forced_once) {
+    return {.breed = Breed::blimp, .blow = blow, .stopped_for = stopped_for};
+}
 
 Kind blimp(const char* name, const BlimpRow&);
 

@@ -17,11 +17,27 @@ bool bursts_lead(Game& g, Instance& shot, bool rings) {
     return false;
 }
 
+bool is_open_to(Guard guard, const Instance& shot) {
+    const bool lead = guard == Guard::lead || guard == Guard::camo_and_lead;
+    const bool camo = guard == Guard::camo || guard == Guard::camo_and_lead;
+    return (!lead || shot.leadpop > 0) && (!camo || shot.camopop > 0);
+}
+
+void bludgeon(Game& g, Instance& flonk, Instance& shot, const Blow& blow, const Intake& intake) {
+    if (!is_open_to(intake.guard, shot)) return;
+    double& pool = intake.pool ? flonk.*intake.pool : flonk.hitpoints;
+    pool -= shot.LP;
+    flonk.jolt = g.frame;
+    if (pool < 0) intake.ends(g, flonk, blow);
+    g.destroy(shot);
+}
+
 }  // namespace
 
 void damage(Game& g, Instance& flonk, Instance& shot, const Blow& blow) {
     const Intake* intake = find_row<Intake>(flonk);
     if (!flonk.alive || !intake) return;
+    if (blow.blunt) return bludgeon(g, flonk, shot, blow, *intake);
     if (intake->own) return intake->own(g, flonk, shot, blow);
     if (!is_gone(flonk, *intake) && gets_through(g, intake->guard, shot, blow))
         intake->strikes ? intake->strikes(g, flonk, shot, blow) : strike(g, flonk, shot, blow, *intake);

@@ -10,6 +10,7 @@ struct Blow {
     double costs = 1;     // of its pierce
     bool once = true;     // against a flonk and what comes out of it; else with every touch
     bool guarded = true;  // lead and camouflage keep it out
+    bool blunt = false;   // its bare LP off the pool, whatever rule the enemy has, and that ends the shot
     BreakOptions breaking = {};
     const HitRules* on_layers = nullptr;  // in place of the rules that colour layers have for its cause
 };

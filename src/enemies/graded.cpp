@@ -137,5 +137,5 @@ Kind graded(const char* name, const GradedRow& numbers) {
             .parent = &Graded_Flonk,
             .sprite = &numbers.look.sprite,
             .dress = dress,
-            .rows = {&numbers, &intake_of(numbers)}};
+            .rows = {&numbers, &numbers.heavy, &intake_of(numbers)}};
 }

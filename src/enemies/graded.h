@@ -1,7 +1,7 @@
 // Armour by grades: the layer code is a rank that makes a flonk larger, faster and stronger. Most of them
 // attack towers, and none leaves without a farewell.
 #pragma once
-#include "enemies/damage.h"
+#include "enemies/heavy_hits.h"
 #include "enemies/status.h"
 
 struct ByGrade {
@@ -42,6 +42,7 @@ struct GradedRow {
         Event run;
         bool always = false;  // also when it was not its armour that gave out
     } farewell;
+    HeavyHit heavy = {};
 };
 
 Kind graded(const char* name, const GradedRow&);

@@ -96,7 +96,8 @@ const GradedRow barrier{.bigflonk = 1.5,
                         .speed = {.steady = 1.2, .hurried = {.each = 1. / 10}},
                         .look = {.sprite = Barrier_Flonk_Spr, .scale = {.base = 1.1, .each = 1. / 20}},
                         .attack = {.run = throw_blocks<3>, .every = 200, .up_to = 30},
-                        .farewell = {throw_blocks<6>}};
+                        .farewell = {throw_blocks<6>},
+                        .heavy = {.slips = true}};
 
 // --- the planetarium sends out satellites, and in the end a comet
 
@@ -165,7 +166,8 @@ const GradedRow as_armour{.bigflonk = 13.5,
 const BlimpRow as_blimp{.bigflonk = as_armour.bigflonk,
                         .speed = {.usually = 1.05, .distracted = 0.275},
                         .frost = {.melts = 10, .lasts = 60},
-                        .look = {.sprite = Prismatic_HTA_Spr, .scale = 1.3, .cracks_early = true}};
+                        .look = {.sprite = Prismatic_HTA_Spr, .scale = 1.3, .cracks_early = true},
+                        .heavy = {.stopped_for = 60}};
 
 void begin_prismatic(Game& g, Instance& blimp) {
     scr_Flonk_Paths(g, blimp);
@@ -200,4 +202,4 @@ const Kind Prismatic_HTA_Branch{.name = "Prismatic_HTA_Branch",
                                 .alarm = alarms({{timer::distraction, come_loose}}),
                                 .step = fly,
                                 .dress = dress_prismatic,
-                                .rows = {&as_blimp, &as_armour, &intake_of(as_armour)}};
+                                .rows = {&as_blimp, &as_blimp.heavy, &as_armour, &intake_of(as_armour)}};

@@ -4,6 +4,7 @@
 #include "core/lanes.h"
 #include "enemies/damage.h"
 #include "enemies/flyers.h"
+#include "enemies/heavy_hits.h"
 #include "enemies/hit.h"
 #include "enemies/kinds.h"
 #include "enemies/layers.h"
@@ -160,6 +161,11 @@ void hit_layers(Game& g, Instance& flonk, Instance& shot, const Blow& blow) {
 
 constexpr Intake by_layers{.own = hit_layers};
 
+// Neither lead nor camouflage helps against a heavy shot.
+constexpr HeavyHit in_sight{.breed = Breed::colour, .blow = unguarded_blow};
+constexpr HeavyHit out_of_sight{.breed = Breed::hidden_colour, .blow = unguarded_blow};
+constexpr HeavyHit in_the_air{.blow = unguarded_blow, .slips = true};
+
 // The pulse of a sub strips camouflage.
 void be_exposed(Game& g, Instance& flonk, Instance&) {
     if (g.dice.one_in(2)) become(g, flonk, flonk.lead ? Lead_Flonk_Branch : Normal_Flonk_Branch);
@@ -274,7 +280,7 @@ Kind walker(const char* name, const Kind& category, const FlonkRow& numbers) {
             .parent = &Layered_Flonk,
             .groups = {&category},
             .contacts = contacts,
-            .rows = {&numbers}};
+            .rows = {&numbers, numbers.flags.camo ? &out_of_sight : &in_sight}};
 }
 
 }  // namespace
@@ -291,7 +297,7 @@ const Kind Bloom_Branch{.name = "Bloom_Branch",
                         .groups = {&Normal},
                         .step = fly,
                         .outside = fly_to_the_end,
-                        .rows = {&flying}};
+                        .rows = {&flying, &in_the_air}};
 
 // Thrown at towers, it drifts about and is gone after some seconds.
 const Kind Floaty_Branch{.name = "Floaty_Branch",
@@ -301,4 +307,4 @@ const Kind Floaty_Branch{.name = "Floaty_Branch",
                          .alarm = {end_now},
                          .step = float_about,
                          .contacts = {{&Wall, bounce_off}},
-                         .rows = {&flying, &no_toll}};
+                         .rows = {&flying, &in_the_air, &no_toll}};

@@ -29,6 +29,7 @@ struct LpzRow {
         double reloads, reach;
         double potency;  // for each point of a full shield
     } gun;
+    HeavyHit heavy;
 };
 
 Sprite hull(const char* name, double length, double width) {
@@ -43,7 +44,8 @@ const LpzRow lpz{.bigflonk = 6.5,
                  .dies = Dies::at_zero,
                  .shielded = {.speed = 1.5, .sprite = Shielded_LPZ_Spr},
                  .bare = {.speed = 3, .sprite = LPZ_Spr},
-                 .gun = {.shot = Stun_Shot, .reloads = 180, .reach = 240, .potency = 5}};
+                 .gun = {.shot = Stun_Shot, .reloads = 180, .reach = 240, .potency = 5},
+                 .heavy = common_blimp(120)};
 
 const Sprite Shielded_Storm_LPZ_Spr = hull("Shielded_Storm_LPZ_Spr", 142, 84);
 const Sprite Storm_LPZ_Spr = hull("Storm_LPZ_Spr", 128, 72);
@@ -54,7 +56,8 @@ const LpzRow storm{.bigflonk = 16.5,
                    .dies = Dies::below_one,
                    .shielded = {.speed = 1.05, .sprite = Shielded_Storm_LPZ_Spr},
                    .bare = {.speed = 1.75, .sprite = Storm_LPZ_Spr},
-                   .gun = {.shot = Storm_Strike, .reloads = 210, .reach = 340, .potency = 0.05}};
+                   .gun = {.shot = Storm_Strike, .reloads = 210, .reach = 340, .potency = 0.05},
+                   .heavy = {.blow = {.cause = Cause::step}}};
 
 const LpzRow& row(const Instance& blimp) { return row_of<LpzRow>(blimp); }
 
@@ -160,7 +163,7 @@ Kind shielded_blimp(const char* name, const LpzRow& numbers) {
             .contacts = {{&Projectile, meet_shot}, {&Spike_Proj, take_spikes}, {&Glue_Glob, glue_shell}},
             .draw = draw,
             .dress = face_ahead,
-            .rows = {&numbers, &shield_then_shell}};
+            .rows = {&numbers, &numbers.heavy, &shield_then_shell}};
 }
 
 // --- the blast

@@ -6,6 +6,7 @@
 #include "enemies/attacks.h"
 #include "enemies/damage.h"
 #include "enemies/gauge.h"
+#include "enemies/heavy_hits.h"
 #include "enemies/hit.h"
 #include "enemies/kinds.h"
 #include "enemies/layers.h"
@@ -168,6 +169,7 @@ constexpr Intake intake = [] {
     it.ends = [](Game& g, Instance& wrapper, const Blow&) { release(g, wrapper); };
     return it;
 }();
+constexpr HeavyHit heavy_hit{.breed = Breed::wrapper, .blow = forced_blow};
 
 // Spikes give all their pierce at once, and lose as much as the shield was worth.
 void meet_spikes(Game& g, Instance& wrapper, Instance& spikes) {
@@ -230,7 +232,7 @@ Kind wrapper(const char* name, const Kind& category, const ShieldRow& numbers, W
             .contacts = ways.contacts,
             .draw = draw,
             .dress = dress,
-            .rows = {&numbers, &intake}};
+            .rows = {&numbers, &intake, &heavy_hit}};
 }
 
 }  // namespace

@@ -1,0 +1,289 @@
+#include "projectiles/heavy.h"
+
+#include "bosses/kinds.h"
+#include "core/kinds.h"
+#include "core/look.h"
+#include "enemies/heavy_hits.h"
+#include "enemies/kinds.h"
+#include "enemies/status.h"
+#include "projectiles/kinds.h"
+#include "projectiles/shared.h"
+
+#include <algorithm>
+
+namespace {
+
+enum class Gate {  // which touches count
+    open,
+    target,
+    patient  // its target, and anybody once it has let ten touches pass
+};
+
+struct Gates {
+    Gate colour = Gate::open, hidden_colour = colour, wrapper = Gate::open, ceramic = Gate::open;
+    Gate brick = Gate::open, blimp = Gate::open, boss = Gate::open;
+};
+
+enum class OnRare { nothing, hit, hit_and_effect };
+
+// Where it comes from, and whom the shot has touched.
+using Effect = void (*)(Game&, Instance& from, Instance& flonk);
+
+struct HeavyRow {
+    double speed = 30;  // 0: it keeps the motion that it was given
+    double shieldpop = 0, shellpop = 0;
+    double scale = 1;
+    Gates gates = {};
+    Effect effect =
+        nullptr;  // before a hit and from the enemy; on bosses and rare ones after it, from itself
+    OnRare on_rare = OnRare::hit_and_effect;
+    bool strike =
+        false;  // crushing common armour costs it no pierce, and on a boss its effect comes from him
+    std::vector<const Kind*> passes = {};         // as if they were not there
+    bool (*ended_by)(const Instance&) = nullptr;  // whatever pierce it has left
+};
+
+const HeavyRow& row(const Instance& shot) { return row_of<HeavyRow>(shot); }
+
+// --- flight
+
+constexpr int life_alarm = 0, unheard_alarm = 1;
+constexpr double longest_chase = 600;  // frames: it may be after somebody whom it cannot hurt
+constexpr double steers_within = 2000;
+
+void begin(Game& g, Instance& shot) {
+    const HeavyRow& start = row(shot);
+    shot.LP = shot.PP = 1;
+    shot.shieldpop = shot.armourpop = start.shieldpop;
+    shot.shellpop = start.shellpop;
+    shot.xscale = shot.yscale = start.scale;
+    shot.jolt = g.frame;
+    g.set(shot, life_alarm, longest_chase);
+}
+
+const Instance* find_prey(const Game& g, Instance& shot) {
+    if (const Instance* target = g.find(shot.target)) return target;
+    auto categories = categories_seen_by(shot);
+    if (shot.leadpop != 1) categories = categories.first(categories.size() - 1);  // lead comes last
+    const Instance* next = foremost_and_strongest(g, categories, {shot.x, shot.y}, shot.range);
+    shot.target = next ? next->id : nobody;
+    return next;
+}
+
+// Its last stride ends on its prey: a whole one could carry it to and fro over a small flonk.
+void chase(Game& g, Instance& shot, double speed) {
+    const Instance* prey = find_prey(g, shot);
+    if (prey && gap(shot, *prey) < steers_within)
+        g.head_for(shot, prey->x, prey->y, std::min(speed, distance(shot, *prey)));
+    else
+        shot.speed = std::max(shot.speed, speed);
+}
+
+void fly(Game& g, Instance& shot) {
+    if (shot.PP <= 0) return g.destroy(shot);
+    if (row(shot).speed > 0) chase(g, shot, row(shot).speed);
+    shot.angle = shot.direction;
+}
+
+// --- a touch
+
+struct Patience {
+    int hit = 0;  // touches that it has let pass, over all enemies
+};
+
+Gate gate_for(const Gates& gates, const HeavyHit& enemy) {
+    switch (enemy.breed) {
+        case Breed::colour:
+            return gates.colour;
+        case Breed::hidden_colour:
+            return gates.hidden_colour;
+        case Breed::wrapper:
+            return gates.wrapper;
+        case Breed::ceramic:
+            return gates.ceramic;
+        case Breed::brick:
+            return gates.brick;
+        case Breed::blimp:
+            return gates.blimp;
+        case Breed::boss:
+            return gates.boss;
+        default:
+            return enemy.slips ? Gate::patient : Gate::open;
+    }
+}
+
+bool opens(Gate gate, Instance& shot, const Instance& flonk) {
+    constexpr int patience = 10;
+    if (gate == Gate::open || flonk.id == shot.target) return true;
+    if (gate == Gate::target) return false;
+    int& hit = own<Patience>(shot).hit;
+    return hit++ >= patience;
+}
+
+// A shot that has crushed armour goes on until the frame is over, and crushes all else that it touches.
+void hit(Game& g, Instance& shot, Instance& flonk, const HeavyHit& enemy) {
+    if (is_crushed_by(flonk, shot)) {
+        if (!row(shot).strike || enemy.breed == Breed::rare) shot.PP -= 1;
+        return g.destroy(flonk);
+    }
+    damage(g, flonk, shot, enemy.blow);
+    if (shot.PP <= 0) g.destroy(shot);
+}
+
+void take_effect(Game& g, const Instance& shot, Instance& from, Instance& flonk) {
+    if (Effect effect = row(shot).effect) effect(g, from, flonk);
+}
+
+// The effect on a rare one comes with every touch, also with those that do not count.
+void touch(Game& g, Instance& shot, Instance& flonk) {
+    const HeavyRow& rules = row(shot);
+    const HeavyHit& enemy = heavy_hit_of(flonk);
+    const bool rare = enemy.breed == Breed::rare, boss = enemy.breed == Breed::boss;
+    if (enemy.breed == Breed::immune || (rare && rules.on_rare == OnRare::nothing)) return;
+    if (one_of(flonk, rules.passes)) return;
+
+    const bool counts = opens(gate_for(rules.gates, enemy), shot, flonk);
+    if (!counts && !rare) return;
+    if (!rare && !boss) take_effect(g, shot, flonk, flonk);
+    if (counts) hit(g, shot, flonk, enemy);
+    if (boss) take_effect(g, shot, rules.strike ? flonk : shot, flonk);
+    if (rare && rules.on_rare == OnRare::hit_and_effect) take_effect(g, shot, shot, flonk);
+    if (rules.ended_by && rules.ended_by(flonk)) g.destroy(shot);
+}
+
+Kind heavy(const char* name, const Picture& picture, const HeavyRow& numbers) {
+    static constexpr Carrier carrier{.timer = unheard_alarm, .faces_ahead = true};
+    return {.name = name,
+            .sprite = &sprite_for(name, picture),
+            .depth = ShotRow{}.depth,
+            .create = begin,
+            .alarm = alarms({{life_alarm, end_now}}),
+            .step = fly,
+            .outside = end_now,
+            .contacts = {{&Flonk, touch}},
+            .draw = draw_shot,
+            .rows = {&kept(numbers), &carrier}};
+}
+
+// --- effects: rings and blasts burst lead and find camouflage, whatever the shot does
+
+struct Ring {
+    int number;
+    double LP, PP = 1, speed, lifetime;
+    double first = 0;  // degrees from the ring that is thrown with it
+};
+
+Throw fragments(const Ring& ring) {
+    return {.kind = &Frag,
+            .number = ring.number,
+            .LP = ring.LP,
+            .PP = ring.PP,
+            .leadpop = 1,
+            .camopop = 1,
+            .speed = ring.speed,
+            .lifetime = ring.lifetime,
+            .from = Throw::chance,
+            .first = ring.first};
+}
+
+Throw contact_blast(double LP, double PP, double scale) {
+    Throw it = pulse(Medium_Explosion, LP, PP, scale);
+    it.lifetime = blast_frames;
+    return it;
+}
+
+template <const Throws& throws>
+void set_off(Game& g, Instance& from, Instance&) {
+    throw_shots(g, from, throws);
+}
+
+const Throws five_shards{fragments({.number = 5, .LP = 4, .speed = 24, .lifetime = 5})};
+const Throws five_hard_shards{fragments({.number = 5, .LP = 4, .PP = 2, .speed = 24, .lifetime = 5})};
+const Throws ten_shards{fragments({.number = 5, .LP = 4, .speed = 15, .lifetime = 6}),
+                        fragments({.number = 5, .LP = 4, .speed = 27, .lifetime = 6, .first = 36})};
+const Throws rocket_blast{contact_blast(5, 60, 1.4)};
+const Throws blast_and_shards{rocket_blast.front(),
+                              fragments({.number = 6, .LP = 5, .speed = 15, .lifetime = 7}),
+                              fragments({.number = 6, .LP = 5, .speed = 27, .lifetime = 7, .first = 30})};
+const Throws strike_blast{contact_blast(10, 60, 1.4)}, old_strike_blast{contact_blast(1000, 75, 1.6)};
+
+void shatter(Game& g, Instance& from, Instance& flonk) {
+    const bool hard = g.is(flonk, BFB_Branch) || g.is(flonk, Bounty);
+    throw_shots(g, from, hard ? five_hard_shards : five_shards);
+}
+
+// It may cut a longer stop short.
+void cripple(Game& g, Instance&, Instance& blimp) {
+    const double frames = heavy_hit_of(blimp).stopped_for;
+    if (frames == 0 || !blimp.alive) return;
+    blimp.stun = made_for_blimps;
+    g.set(blimp, timer::stun, frames);
+}
+
+bool is_floaty(const Instance& flonk) { return World::is(flonk, Floaty_Branch); }
+bool is_wrapper(const Instance& flonk) { return heavy_hit_of(flonk).breed == Breed::wrapper; }
+
+using enum Gate;
+constexpr Gates aimed{.colour = patient, .wrapper = patient, .ceramic = patient};
+
+}  // namespace
+
+// --- the nine
+
+const Sprite Heat_Snipe_spr{.name = "Heat_Snipe_spr", .width = 30, .height = 7};
+const Sprite Fourty_eight_caliber{.name = "Fourty_eight_caliber", .width = 36, .height = 10};
+
+const Kind Sniper_Dart = heavy("Sniper_Dart", box(26, 6), {.speed = 54, .gates = aimed});
+
+const Kind Shotgun_Slug =
+    heavy("Shotgun_Slug", box(22, 12), {.gates = aimed, .effect = shatter, .ended_by = is_floaty});
+const Kind Shotgun_Slug_Plus =
+    heavy("Shotgun_Slug_Plus", box(24, 14), {.gates = aimed, .effect = set_off<ten_shards>});
+
+const Kind Flonkzooka_Shot =
+    heavy("Flonkzooka_Shot", box(30, 13), {.effect = set_off<rocket_blast>, .ended_by = is_floaty});
+const Kind Flonkzooka_Shot_Plus =
+    heavy("Flonkzooka_Shot_Plus", box(32, 14), {.effect = set_off<blast_and_shards>});
+
+const Kind Cripple_Zudo_Dart =
+    heavy("Cripple_Zudo_Dart", box(36, 10),
+          {.shellpop = 50, .gates = {.hidden_colour = target, .wrapper = patient}, .effect = cripple});
+
+const Kind First_Strike_Missile = heavy(
+    "First_Strike_Missile", box(56, 20),
+    {.shieldpop = -1,
+     .gates = {.colour = patient, .wrapper = patient, .ceramic = patient, .brick = patient, .blimp = target},
+     .effect = set_off<strike_blast>,
+     .on_rare = OnRare::hit,
+     .strike = true,
+     .passes = {&Floaty_Branch, &Block_Branch},
+     .ended_by = is_wrapper});
+
+// No tower fires these two any more.
+const Kind First_Strike_Missile_old = heavy(
+    "First_Strike_Missile_old", box(56, 20),
+    {.shieldpop = -1,
+     .scale = 1.5,
+     .gates = {.colour = target, .wrapper = target, .ceramic = target, .brick = target, .blimp = target},
+     .effect = set_off<old_strike_blast>,
+     .on_rare = OnRare::hit,
+     .strike = true});
+const Kind Rail_Tank_Shot_gfg = heavy("Rail_Tank_Shot_gfg", box(99, 12),
+                                      {.speed = 0,
+                                       .gates = {.colour = target,
+                                                 .wrapper = target,
+                                                 .ceramic = target,
+                                                 .brick = target,
+                                                 .blimp = target,
+                                                 .boss = target},
+                                       .on_rare = OnRare::nothing});
+
+Instance* foremost_and_strongest(const Game& g, std::span<const Kind* const> categories, Point centre,
+                                 double radius) {
+    Instance* pick = nullptr;
+    for (const Kind* category : categories)
+        for (Instance& flonk : g.in_circle(*category, centre, radius))
+            if (!pick || (flonk.progress >= pick->progress && flonk.flonklayer >= pick->flonklayer))
+                pick = &flonk;
+    return pick;
+}
