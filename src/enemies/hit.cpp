@@ -2,6 +2,7 @@
 
 #include "core/kinds.h"
 #include "enemies/bursts.h"
+#include "enemies/layers.h"
 #include "enemies/pops.h"
 #include "runtime/numbers.h"
 
@@ -16,6 +17,7 @@ constexpr int own_clock = 0;                      // the alarm by which a flonk 
 enum class Layer { none, whole, half, white, black, zebra, rainbow };
 
 Layer layer_of(double code) {
+    if (code >= colours_below) return Layer::none;
     if (same_code(code - std::floor(code), 0.5)) return Layer::half;
     if (same_code(code, 6.1)) return Layer::white;
     if (same_code(code, 6)) return Layer::black;
@@ -45,6 +47,12 @@ bool shatters(Game& g, Instance& flonk) {
     return true;
 }
 
+// What no shot deals works off the frost before it takes any layer.
+void wear_frost(Game& g, Instance& flonk) {
+    flonk.freeze -= 1;
+    if (!frost_breaks(flonk, deep_frozen)) shatters(g, flonk);
+}
+
 // --- copies
 
 struct Splitting {
@@ -59,6 +67,7 @@ struct Splitting {
             Instance& copy = split_copy(g, parent, kind, behind, rules.inherits);
             if (!parent.move) copy.direction += turned;
             if (!parent.move || rules.shares_clock) g.copy_alarm(parent, copy, own_clock);
+            if (rules.finish_copy) rules.finish_copy(g, parent, copy);
         }
     }
 };
@@ -81,7 +90,7 @@ void split(Game& g, Instance& parent, const HitRules& rules, Layer layer, double
         if (layer == Layer::zebra && LP > 2) copies.leave(2, behind.zebra_pair);
         copies.leave(1, behind.single);
     }
-    if (!parent.move) parent.direction -= 4;
+    if (!parent.move || rules.veers) parent.direction -= 4;
 }
 
 // --- a touch
@@ -129,13 +138,20 @@ void take_hit(Game& g, Instance& flonk, Instance& shot, const HitRules& rules) {
 void take_tick(Game& g, Instance& flonk, const HitRules& rules) {
     flonk.tattered = 0;
     pop(g, flonk);
-    if (rules.thaws) {
-        flonk.freeze -= 1;
-        if (!frost_breaks(flonk, deep_frozen)) shatters(g, flonk);
-    }
+    if (rules.thaws) wear_frost(g, flonk);
     if (const Layer layer = layer_of(flonk.flonklayer); layer != Layer::none) {
         flonk.flonklayer -= 1;
         if (g.count(Flonk) <= crowd) split(g, flonk, rules, layer, 1);
+    }
+    if (flonk.flonklayer < 1) g.destroy(flonk);
+}
+
+void take_layers(Game& g, Instance& flonk, const HitRules& rules, double layers) {
+    pop(g, flonk);
+    wear_frost(g, flonk);
+    if (const Layer layer = layer_of(flonk.flonklayer); layer != Layer::none) {
+        take_off(flonk, layer, layers);
+        split(g, flonk, rules, layer, 1);
     }
     if (flonk.flonklayer < 1) g.destroy(flonk);
 }

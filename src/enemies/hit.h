@@ -33,6 +33,8 @@ struct HitRules {
     Inherits inherits = Inherits::all;
     bool shares_clock = false;         // copies grow back when their parent does
     const Kind* copies_are = nullptr;  // by default what their parent is
+    void (*finish_copy)(Game&, const Instance& parent, Instance& copy) = nullptr;
+    bool veers = false;  // a split turns it aside even though it has a lane
 
     Meeting after_hit = nullptr;  // what the shot leaves on the flonk
 };
@@ -41,6 +43,9 @@ void take_hit(Game&, Instance& flonk, Instance& shot, const HitRules&);
 
 // A layer lost to an illness: corrosion or radiation.
 void take_tick(Game&, Instance& flonk, const HitRules&);
+
+// So many layers at one stroke that no shot has dealt. Only the outermost sets copies free.
+void take_layers(Game&, Instance& flonk, const HitRules&, double layers);
 
 // The hits list.
 bool counted(const Instance& flonk, const Instance& shot);

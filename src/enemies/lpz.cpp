@@ -86,12 +86,12 @@ void hold_pools(const Game& g, Instance& blimp) {
     const LpzRow& kind = row(blimp);
     blimp.maxshell = full_pool(g, kind.shell);
     blimp.shell = std::min(blimp.shell, blimp.maxshell);
+    const bool first_step = std::exchange(blimp.spawned, 1) == 0;
     if (!kind.fills) return;
     blimp.maxshield = full_pool(g, kind.shield);
-    if (blimp.spawned == 1) return;
+    if (!first_step) return;
     blimp.shell = blimp.maxshell;
     blimp.shield = blimp.maxshield;
-    blimp.spawned = 1;
 }
 
 double speed_now(const Instance& blimp) {
