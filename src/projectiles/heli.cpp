@@ -39,7 +39,6 @@ const Kind Apache_Missile_R = missile("Apache_Missile_R", -10);
 const Kind Blowback = shot("Blowback", &Projectile, blade(130, 90, 6),
                            {.shieldpop = -1,
                             .spent = Spent::stays,
-                            .faces = Faces::as_it_was,
                             .frame_speed = 2,
                             .grows = {.by = 0.1},
                             .afflicts = with_pierce(distract(2, 5))});

@@ -1,82 +1,27 @@
-// The heli family: a pad is bought and upgraded, and its helicopter flies after the pointer and does the
-// work.
-#include "core/look.h"
-#include "core/targeting.h"
+// The heli family: a pad is bought and upgraded, and each of its tiers brings a new helicopter.
 #include "projectiles/kinds.h"
-#include "projectiles/shared.h"
+#include "towers/helicopters.h"
 #include "towers/tower.h"
-#include "towers/unit.h"
 
-// --- the helicopters
+#include <algorithm>
 
-namespace {
+static void lie_straight(Game&, Instance& pad) { pad.angle = 0; }
 
-struct Rotor {
-    double propeller_angle = 0;
-};
-
-extern const Kind Heli_Pilot;
-const Kind Heli_Pilot{.name = "Heli_Pilot",
-                      .parent = &Defender,
-                      .groups = {&Aircraft},
-                      .contacts = {{&Wall, push_away}, {&Heli_Pilot, push_away}},
-                      .enter = nothing};
-
-void fly_after_pointer(Game& g, Instance& heli) {
-    if (heli.stun <= 0) g.step_around(heli, g.field_pointer, 4.5, Heli_Pilot);
-    heli.angle = heli.direction;
-    own<Rotor>(heli).propeller_angle += 10;
+static Kind pad(const char* name, int tier, Way way, double price, const Kind& heli, Ability ability = {}) {
+    return tower({.name = name,
+                  .groups = {&Building, &Varada},
+                  .place = {Family::HP, tier, way},
+                  .price = price,
+                  .range = 2000,
+                  .camo = 1,
+                  .ability = ability,
+                  .owns = {{&heli}},
+                  .every_frame = lie_straight});
 }
 
-const Sprite Propeller_Spr{.name = "Propeller_Spr", .width = 56, .height = 56, .shape = Shape::none};
-
-void draw_heli(const Game& g, const Instance& heli, Canvas& canvas) {
-    draw_tower(g, heli, canvas);
-    canvas.sprite(Propeller_Spr, canvas.place(heli), {.angle = own<Rotor>(heli).propeller_angle});
-}
-
-constexpr Manner from_above{.look = whoever_is_near, .rounded = true, .faces = whoever_is_near};
-constexpr Manner streaming{.look = whoever_is_near, .fixed = true, .gate = StunGate::zero_or_less};
-
-Volleys five_darts() {
-    Volleys all;
-    for (const Kind* dart : {&Dart, &Spin_Dart_L1, &Spin_Dart_L2, &Spin_Dart_R1, &Spin_Dart_R2})
-        all.push_back({.shot = dart, .speed = 24, .PP = 3, .lifetime = 15});
-    return all;
-}
-const Volley rail = {.shot = &Rail_Laser, .speed = 4, .LP = 2, .PP = 75, .lifetime = 7};
-
-}  // namespace
-
-const Kind Pestilence_Heli = unit({
-    .name = "Pestilence_Heli",
-    .parent = &Heli_Pilot,
-    .picture = disc(52),
-    .depth = -25,
-    .range = 130,
-    .camo = 1,
-    .lead = 1,
-    .guns = {{.manner = from_above, .first = 24, .period = 11, .stun_step = 15, .volley = five_darts()},
-             {.manner = from_above, .first = 24, .period = 20, .stun_step = 150, .volley = {rail}},
-             {.manner = streaming,
-              .first = 24,
-              .period = 1,
-              .stun_step = 2.5,
-              .volley = {{.shot = &Gas_See, .speed = 24, .lifetime = 25},
-                         {.shot = &Flonk_Gas,
-                          .speed = 24,
-                          .LP = 2,
-                          .PP = 20,
-                          .lifetime = 25,
-                          .every = 5,
-                          .after = 1}}}},
-    .moves = fly_after_pointer,
-    .draw = draw_heli,
-});
-
-// --- the pads
-
-const Kind AHanger_0X{.name = "AHanger_0X", .parent = &Building};
+const Kind AHanger_0X = pad("AHanger_0X", 0, Way::trunk, 0, Base_Heli);
+const Kind AHanger_1X = pad("AHanger_1X", 1, Way::trunk, 900, Quad_Darts);
+const Kind AHanger_2X = pad("AHanger_2X", 2, Way::trunk, 1150, Quintuple_Spin);
 
 // A stun on the pad ends the burst.
 static void gas_burst(Game& g, Instance& pad) {
@@ -97,13 +42,35 @@ static void gas_burst(Game& g, Instance& pad) {
     work_off_stun(pad, 2.5);
 }
 
-const Kind AHanger_5L = tower({
-    .name = "AHanger_5L",
-    .groups = {&Building, &Varada},
-    .place = {Family::HP, 5, Way::L},
-    .price = 12000,
-    .range = 2000,
-    .camo = 1,
-    .ability = {.energized = true, .from = 50, .cap = 50, .period = 4, .lasts = 150, .act = gas_burst},
-    .owns = {{&Pestilence_Heli}},
-});
+const Kind AHanger_3L = pad("AHanger_3L", 3, Way::L, 2200, Rail_Gun_Heli);
+const Kind AHanger_4L = pad("AHanger_4L", 4, Way::L, 3300, Flonk_Gas_Heli);
+const Kind AHanger_5L =
+    pad("AHanger_5L", 5, Way::L, 12000, Pestilence_Heli,
+        {.energized = true, .from = 50, .cap = 50, .period = 4, .lasts = 150, .act = gas_burst});
+
+const Kind AHanger_3M = pad("AHanger_3M", 3, Way::M, 2400, Razor_Rotor_Heli);
+const Kind AHanger_4M = pad("AHanger_4M", 4, Way::M, 17900, Apache_Dartship);
+const Kind AHanger_5M = pad("AHanger_5M", 5, Way::M, 53500, Flying_Fortress);
+
+// Taking the reserve back never ends a run, and neither half of it brings a lost run back to life.
+static void lend_lives(Game& g, Instance&) {
+    if (g.outcome != Outcome::lost) g.life += 10000;
+}
+static void take_lives_back(Game& g, Instance&) {
+    if (g.outcome != Outcome::lost) g.life = std::max(1.0, g.life - 9800);
+}
+
+const Kind AHanger_3R = pad("AHanger_3R", 3, Way::R, 1600, Blow_Back_Heli);
+const Kind AHanger_4R = pad("AHanger_4R", 4, Way::R, 5000, Support_Chinook);
+const Kind AHanger_5R = pad("AHanger_5R", 5, Way::R, 13500, Support_Chinook,
+                            {.energized = true,
+                             .from = 45,
+                             .cap = 45,
+                             .lasts = 300,
+                             .spends = Spends::at_the_press,
+                             .announce = lend_lives,
+                             .end = take_lives_back});
+
+const Kind AHanger_3L_Plus = pad("AHanger_3L_Plus", 3, Way::special, 3600, Rail_Gun_Heli_Plus);
+const Kind AHanger_4L_Plus = pad("AHanger_4L_Plus", 4, Way::special, 18300, Rail_Minigun_Heli);
+const Kind AHanger_5L_Plus = pad("AHanger_5L_Plus", 5, Way::special, 65500, Giga_Drill_Heli);
