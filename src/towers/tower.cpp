@@ -49,6 +49,11 @@ void end_tier(Game& g, Instance& tower) {
     parent->destroy(g, tower);
 }
 
+const Sprite* sprite_of(const TowerRow& row) {
+    if (row.sprite) return row.sprite;
+    return &tower_sprite(row.picture ? row.picture : picture_name(row.name), row.frames);
+}
+
 Drawing drawing_of(const TowerRow& row) {
     if (row.draw) return row.draw;
     return !row.guns.empty() && row.guns.front().manner.wind_up && row.frames == 1 ? draw_thrower : nullptr;
@@ -118,7 +123,7 @@ Kind tower(const TowerRow& numbers) {
     return {.name = row.name,
             .parent = row.parent,
             .groups = groups,
-            .sprite = &tower_sprite(row.picture ? row.picture : picture_name(row.name), row.frames),
+            .sprite = sprite_of(row),
             .destroy = end_tier,
             .draw = drawing_of(row),
             .rows = {&row, &kept(Armament(row.range, row.camo, row.lead, row.guns))}};

@@ -23,6 +23,7 @@ struct TowerRow {
     double price = 0;                        // of the upgrade into it; 0: no upgrade leads here
     const char* picture = nullptr;           // by default it has the kind's name: Dart_Tank_Spr
     int frames = 1;                          // of the picture, which rests on the last
+    const Sprite* sprite = nullptr;          // in place of both, for one that is larger than a tile
     double range = 105, camo = 0, lead = 0;  // its reach; which flonks it can tell and burst
     Guns guns = {};
     Ability ability = {};
