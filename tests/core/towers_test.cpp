@@ -64,7 +64,7 @@ TEST(Tiles, TakeEveryFamilyOfTheLandAndAgentsFromTheStock) {
     g.career.agents[104] = 2;
     g.towerselect = 104;
     g.tap(*g.first(Block));
-    EXPECT_EQ(g.count(Selectable), 23);
+    EXPECT_EQ(g.count(Selectable) - g.count(Aircraft), 23);
     EXPECT_EQ(g.career.agents[104], 1);
     EXPECT_EQ(g.money, money);
     Paper paper(view_width, view_height);  // those without a picture are passed over
