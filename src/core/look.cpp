@@ -49,8 +49,7 @@ static Point moved(Point from, double direction, double by) {
     return {from.x + by * std::cos(radians(direction)), from.y - by * std::sin(radians(direction))};
 }
 
-// Whoever is stunned sees them.
-static void draw_stars(const Game& g, Point at, double size, Canvas& canvas) {
+void draw_stars(const Game& g, Point at, double size, Canvas& canvas) {
     canvas.sprite(*Stund.sprite, at, {.angle = -15 * g.frame, .xscale = size, .yscale = size});
 }
 

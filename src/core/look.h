@@ -6,6 +6,7 @@ constexpr bool is_blimp(double layer) { return layer > 48; }  // the brick is th
 
 void draw_tower(const Game&, const Instance& tower, Canvas&);
 void draw_thrower(const Game&, const Instance& tower, Canvas&);  // whose body goes with the arm
+void draw_stars(const Game&, Point at, double size, Canvas&);    // whoever is stunned sees them
 void draw_flonk(const Game&, const Instance& flonk, Canvas&);
 // Nobody walks quite in the middle of the lane, so that each of a crowd is seen.
 inline Point aside(const Instance& flonk) {

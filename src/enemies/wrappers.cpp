@@ -241,7 +241,8 @@ void release(Game& g, Instance& wrapper) {
     if (!wrapper.alive) return;
     const LayerRow* layer = layer_row(wrapper.flonklayer);
     if (!layer || !layer->kind) {
-        become(g, wrapper, row(wrapper).frees, Inherits::nothing);
+        const ShieldRow* shield = find_row<ShieldRow>(wrapper);  // an egg sac has none
+        become(g, wrapper, shield ? shield->frees : Normal_Flonk_Branch, Inherits::nothing);
         return;
     }
     Instance& flonk = become(g, wrapper, *layer->kind, Inherits::nothing);

@@ -3,6 +3,7 @@
 #include "projectiles/kinds.h"
 #include "projectiles/shared.h"
 #include "projectiles/shot.h"
+#include "towers/kinds.h"
 
 #include <algorithm>
 
@@ -14,7 +15,8 @@ static void comfort(Game& g, Instance& heart, Instance& tower) {
     g.destroy(heart);
 }
 static Kind heart(const char* name, Meeting comforts) {
-    return harmless(name, disc(18), {.faces = Faces::as_it_was, .meets = {{&Varada, comforts}}});
+    return harmless(name, disc(18),
+                    {.faces = Faces::as_it_was, .meets = {{&Varada, comforts}, {&Flier, no_contact}}});
 }
 const Kind Monkey_Heart = heart("Monkey_Heart", comfort<5>);
 const Kind Monkey_Heart_2 = heart("Monkey_Heart_2", comfort<15>);

@@ -8,6 +8,7 @@
 #include "projectiles/shared.h"
 #include "projectiles/shot.h"
 #include "runtime/numbers.h"
+#include "towers/kinds.h"
 
 // --- thrown at enemies: each bursts at the first touch
 
@@ -130,8 +131,8 @@ static void hasten(Game& g, Instance& tower, double rate, double frames) {
 }
 static void boost(Game& g, Instance&, Instance& tower) { hasten(g, tower, 1.2, 120); }
 template <int points>
-static void heal(Game&, Instance&, Instance& tower) {
-    if (tower.stun > 0) tower.stun -= points;
+static void heal(Game& g, Instance&, Instance& tower) {
+    if (tower.stun > 0 && !g.is(tower, Flier)) tower.stun -= points;
 }
 
 template <Meeting act, const Kind& aura>
@@ -141,7 +142,7 @@ static void spill(Game& g, Instance& potion, Instance& tower) {
     g.destroy(potion);
 }
 static Kind for_towers(const char* name, Meeting act) {
-    return harmless(name, box(14, 20), {.spins = 15, .meets = {{&Varada, act}}});
+    return harmless(name, box(14, 20), {.spins = 15, .meets = {{&Varada, act}, {&Flier, no_contact}}});
 }
 const Kind Boost_Potion = for_towers("Boost_Potion", spill<boost, Boost_Aura>);
 const Kind Healing_Potion = for_towers("Healing_Potion", spill<heal<100>, Heal_Aura>);

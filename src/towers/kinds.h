@@ -22,3 +22,6 @@ extern const Kind Plasmarangs, Masterangs, Megarang_Toss;
 extern const Kind Glaive_Ricochet, Glaive_King, Glaive_Lord;
 extern const Kind Bionic_Boomer, Doublerangs, Turbo_Charge;
 extern const Kind Plasmasaber_Thrower, Plasmasaber_Knight, Projectile_Master;
+
+// The parent of planes, the bird of fire and the storm cloud. No cure that is thrown reaches so high.
+extern const Kind Flier;
