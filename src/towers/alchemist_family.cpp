@@ -1,5 +1,6 @@
 // The alchemist family: potions for flonks, and on one path potions for towers.
 #include "core/marks.h"
+#include "core/throws.h"
 #include "enemies/bursts.h"
 #include "enemies/offspring.h"
 #include "projectiles/kinds.h"
