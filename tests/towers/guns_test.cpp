@@ -12,8 +12,9 @@ namespace {
 
 const Kind Test_Blimp_Dummy{
     .name = "Test_Blimp_Dummy", .parent = &Dummy_Flonk, .groups = {&Zudo_Class_Flonks}};
+const Kind Test_Neighbour{.name = "Test_Neighbour", .parent = &Land_Tower, .sprite = &tower_sprite("Dart_Spr")};
 
-// The frames in which a gun has found a target, while an enemy and a piece of the road keep close to it.
+// The frames in which a gun has found a target, while enemies, the road and a tower keep close to it.
 std::vector<double> firings_of(const Kind& kind, const Gun& gun, double frames) {
     Field g;
     g.wavenow = 1;
@@ -21,7 +22,7 @@ std::vector<double> firings_of(const Kind& kind, const Gun& gun, double frames) 
     g.field_pointer = {500, 300};
     Instance& owner = g.create(kind, 500, 300);
     Instance* const near[] = {&g.create(Test_Blimp_Dummy, 0, 0), &g.create(Dummy_Flonk, 0, 0),
-                              &g.create(Path, 0, 0)};
+                              &g.create(Path, 0, 0), &g.create(Test_Neighbour, 0, 0)};
     std::vector<double> found;
     for (int seen = 0; g.frame < frames && owner.alive && owner.kind == &kind && found.size() < 8;) {
         for (Instance* it : near) it->x = owner.x + 20, it->y = owner.y;

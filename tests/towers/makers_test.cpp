@@ -68,12 +68,12 @@ TEST(Engineers, LeaveTurretsThatAimAsTheyDoAndOutliveThem) {
 TEST(Engineers, LockDownStunsEverybodyAndFreesWhoseShieldItDrains) {
     Field g;
     Instance &plain = g.flonk(Normal_Flonk_Branch, 1, 0.1), &weak = g.flonk(Shielded_Flonk_Branch, 18, 0.3),
-             &strong = g.flonk(Shielded_Flonk_Branch, 3, 0.5), &sac = put(g, "Egg_Sac", 300, 100);
+             &strong = g.flonk(Shielded_Flonk_Branch, 3, 0.5), &sac = put(g, "Flonk_Sac", 300, 100);
     weak.shield = sac.shield = 2000;
     strong.shield = 2500;
     press(g, put(g, "Grid_Lock", 2000, 300));
     EXPECT_EQ(strong.shield, 500);
-    EXPECT_EQ(g.count(Shielded_Flonk_Branch) + g.count(*kind_named("Egg_Sac")), 1);
+    EXPECT_EQ(g.count(Shielded_Flonk_Branch) + g.count(*kind_named("Flonk_Sac")), 1);
     ASSERT_EQ(g.count(Ceramic_Flonk_Branch), 1);
     const Instance& freed = *g.first(Ceramic_Flonk_Branch);
     EXPECT_NEAR(freed.progress, 0.3, 0.01);
