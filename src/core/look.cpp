@@ -57,12 +57,14 @@ void draw_stars(const Game& g, Point at, double size, Canvas& canvas) {
 static void draw_tower_at(Point at, double angle, const Game& g, const Instance& tower, Canvas& canvas) {
     if (!tower.sprite) return;
     Point stands = canvas.place(tower);
-    Pose pose = pose_of(tower), upright{.xscale = tower.xscale, .yscale = tower.yscale};
+    constexpr double full_size = 44;  // a turret has a smaller shadow
+    const double size = std::min(1.0, tower.sprite->width / full_size);
+    Pose pose = pose_of(tower), upright{.xscale = size * tower.xscale, .yscale = size * tower.yscale};
     pose.angle = angle;
     canvas.sprite(Tower_Shadow, {stands.x + 3, stands.y + 5}, upright);
     canvas.sprite(*tower.sprite, at, pose);
     pose.frame = 0;
-    if (const Sprite* hat = worn(g, hats, 1)) canvas.sprite(*hat, at, pose);
+    if (const Sprite* hat = worn(g, hats, 1); hat && g.is(tower, Varada)) canvas.sprite(*hat, at, pose);
     if (tower.stun > 0) draw_stars(g, stands, 1, canvas);
 }
 

@@ -30,7 +30,7 @@ static void drop_the_bomb(Game& g, Instance&) {
         hand_over(g, blast,
                   {.LP = 150, .PP = 20'000'000, .leadpop = 1, .camopop = 1, .lifetime = blast_frames});
         blast.xscale = blast.yscale = 12;
-        blast.alpha = 0.2;
+        blast.alpha = 0.3;
     }
     g.sound("Large_Boom");
 }

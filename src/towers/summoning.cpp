@@ -51,6 +51,7 @@ void summon_by_pops(Game& g, Instance& summoner, const Summoning& summoning) {
 static const Kind Minion{.name = "Minion",
                          .parent = &Defender,
                          .groups = {&Varada, &Drummable},
+                         .depth = underfoot,
                          .destroy = [](Game& g, Instance& it) { take_back(g, it, Real_Range_Disk); },
                          .contacts = {{&Wall, stay_on_the_field}}};
 

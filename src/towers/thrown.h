@@ -2,6 +2,8 @@
 #pragma once
 #include "towers/guns.h"
 
+constexpr double underfoot = 1;  // their depth: they never hide a tower
+
 struct Toss {
     const Kind* unit;
     double slowest = 10, fastest = 30;
