@@ -12,7 +12,8 @@ namespace {
 
 const Kind Test_Blimp_Dummy{
     .name = "Test_Blimp_Dummy", .parent = &Dummy_Flonk, .groups = {&Zudo_Class_Flonks}};
-const Kind Test_Neighbour{.name = "Test_Neighbour", .parent = &Land_Tower, .sprite = &tower_sprite("Dart_Spr")};
+const Kind Test_Neighbour{
+    .name = "Test_Neighbour", .parent = &Land_Tower, .sprite = &tower_sprite("Dart_Spr")};
 
 // The frames in which a gun has found a target, while enemies, the road and a tower keep close to it.
 std::vector<double> firings_of(const Kind& kind, const Gun& gun, double frames) {

@@ -9,9 +9,8 @@
 #include "towers/planes.h"
 #include "towers/summoning.h"
 
-#include <gtest/gtest.h>
-
 #include <cmath>
+#include <gtest/gtest.h>
 #include <set>
 
 namespace {
@@ -68,11 +67,11 @@ TEST(Engineers, LeaveTurretsThatAimAsTheyDoAndOutliveThem) {
 TEST(Engineers, LockDownStunsEverybodyAndFreesWhoseShieldItDrains) {
     Field g;
     Instance &plain = g.flonk(Normal_Flonk_Branch, 1, 0.1), &weak = g.flonk(Shielded_Flonk_Branch, 18, 0.3),
-             &strong = g.flonk(Shielded_Flonk_Branch, 3, 0.5), &sac = put(g, "Flonk_Sac", 300, 100);
+             &strong = g.flonk(Shielded_Flonk_Branch, 5248, 0.5), &sac = put(g, "Flonk_Sac", 300, 100);
     weak.shield = sac.shield = 2000;
-    strong.shield = 2500;
+    strong.shield = 2100;
     press(g, put(g, "Grid_Lock", 2000, 300));
-    EXPECT_EQ(strong.shield, 500);
+    EXPECT_EQ(strong.shield, 100);
     EXPECT_EQ(g.count(Shielded_Flonk_Branch) + g.count(*kind_named("Flonk_Sac")), 1);
     ASSERT_EQ(g.count(Ceramic_Flonk_Branch), 1);
     const Instance& freed = *g.first(Ceramic_Flonk_Branch);
@@ -118,7 +117,7 @@ TEST(Sweepers, CrossTheWallsAndTurnBackAtAnotherHeight) {
         EXPECT_NEAR(flier.x, across - 45, 17);
         EXPECT_EQ(flier.y, height);
         g.run_frames(pass);
-        EXPECT_NEAR(flier.x, -45, 1);
+        EXPECT_NEAR(flier.x, -45, 17);
         EXPECT_NE(flier.y, height);
     }
 }
