@@ -11,9 +11,6 @@ namespace {
 
 constexpr double rank_money = 5, rank_QV = 1;
 
-// Late waves pay more than their number: 60 for a run that ends at wave 38, 520 for one that is won.
-double wage_for(double wave) { return wave * std::sqrt(wave) / 60; }
-
 // The way back from experience_for.
 double rank_for(double experience) {
     const double square = (std::sqrt(99 * 99 + 8 * std::max(0.0, experience)) - 99) / 2;
@@ -23,6 +20,9 @@ double rank_for(double experience) {
 }  // namespace
 
 double experience_for(double rank) { return rank * rank * (rank * rank + 99) / 2; }
+
+// Late waves pay more than their number: 60 for a run that ends at wave 38, 520 for one that is won.
+double wage_for(double wave) { return wave * std::sqrt(wave) / 60; }
 
 void earn_wave(Game& g, Tracks& milestone) {
     const double passed = g.wave - 1, wage = wage_for(passed);

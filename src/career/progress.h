@@ -2,6 +2,8 @@
 #pragma once
 #include "core/game.h"
 
+double wage_for(double wave);  // in monkey money
+
 // Waves never passed before on this track, in this mode, earn double.
 void earn_wave(Game&, Tracks& milestone);
 

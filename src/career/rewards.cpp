@@ -4,7 +4,7 @@
 
 namespace {
 
-constexpr int last_track = 34, last_wave = 90;
+constexpr int last_track = 34;
 
 // By boss family from 1 on, and tier.
 constexpr double bounties[][5] = {
@@ -69,9 +69,9 @@ void complete_mission(Career& career, int number, int value) {
     }
 }
 
-void record_best_wave(Game& g) {
+void record_best_wave(Game& g, Tracks Career::*beyond, double last_wave) {
     if (!on_track(g)) return;
-    double& best = g.career.bestwave[int(g.trackselect)];
+    double& best = (g.career.*beyond)[int(g.trackselect)];
     best = std::max(best, g.wave - last_wave);
 }
 

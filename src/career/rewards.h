@@ -14,7 +14,7 @@ void complete_mission(Career&, int mission, int value = 1);
 
 // The records of the track that `trackselect` names, if it is one.
 bool on_track(const Game&);
-void record_best_wave(Game&);  // of endless play
+void record_best_wave(Game&, Tracks Career::*beyond = &Career::bestwave, double last_wave = 90);  // endless
 void record_best_time(Game&);
 
 void win_challenge(Career&, int number);                     // 1 to 6

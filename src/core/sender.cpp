@@ -28,7 +28,18 @@ bool past_last_wave(const Game& g, const Instance& sender) {
 
 // --- the beginning of a run
 
+void set_apart(Game& g) {
+    constexpr double seasoned = 20;  // the rank from which nobody is introduced any more
+    g.strongerflonks = g.fasterflonks = g.noliveslost = g.waveskip = g.wavesqueeze = 0;
+    g.flonkinfo = g.career.rank < seasoned;
+    g.pointmultiplier = 1;
+    g.lock = Choice{}.lock;
+    g.towerlimit = Choice{}.towerlimit;
+    g.trackselect = 0;
+}
+
 void begin_afresh(Game& g, const Outset& outset) {
+    if (outset.apart) set_apart(g);
     static_cast<Run&>(g) = Run{};
     g.before = g.career;
     g.money = outset.money;
@@ -56,7 +67,7 @@ void run_setup(Game& g, Instance& sender) {
 
 void send_wave(Game& g, Instance& sender, Start how) {
     const SenderRow& rules = row(sender);
-    if (g.flonkinfo == 1 && rules.has_card && rules.has_card(static_cast<int>(g.wave)))
+    if (g.flonkinfo == 1 && rules.card && rules.card(static_cast<int>(g.wave)))
         slide_in(g, Flonks_Indicator).count = g.wave;
     const double wave = g.wave;
     auto takes_its_place = [&](const BossWave& it) { return it.wave == wave && it.instead; };
@@ -140,8 +151,10 @@ bool hand_over(Game& g, Instance& sender) {
             own<Debt>(sender) = {&rules, g.cashwavereward, g.cashflow};
         next = rules.freeplay;
     }
-    if (next) g.change(sender, *next);
-    return next;
+    if (!next) return false;
+    g.sandbox = 0;
+    g.change(sender, *next);
+    return true;
 }
 
 void run(Game& g, Instance& sender) {
@@ -184,14 +197,15 @@ const Kind Wave_Sender{.name = "Wave_Sender",
                        .any_release = answer<Trigger::release>,
                        .keys = {{Key::space, answer_space}}};
 
-Kind sender(const char* name, const SenderRow& numbers) {
+Kind sender(const char* name, const SenderRow& numbers, std::vector<AnyRow> more, const Kind& parent) {
     const SenderRow& rules = kept(numbers);
+    more.push_back(&rules);
     return {.name = name,
-            .parent = &Wave_Sender,
+            .parent = &parent,
             .depth = -203,
             .alarm = rules.alarms,
             .draw = rules.draw,
-            .rows = {&rules}};
+            .rows = std::move(more)};
 }
 
 const SenderRow* rules_of_run(const Game& g) {
@@ -250,6 +264,11 @@ void late_speed_step(Game& g, Instance& sender) {
     shift(sender);
 }
 
+void speed_for_good(Game& g, Instance& sender) {
+    g.game_speed = ++own<Sending>(sender).shiftpress == 1 ? 2 : 4;
+    g.room_speed = frames_a_second * g.game_speed;
+}
+
 // On either side a bar fills up notch by notch, and turns from yellow to red.
 void scr_Fast_Forward(const Game& g, const Instance& sender, Canvas& canvas) {
     constexpr double top = 10, length = 40, width = 9, rim = 2, notch = (length - rim) / top_speed;
@@ -271,6 +290,13 @@ void wave_end(Game& g, double cash) {
 }
 
 bool cleared(const Game& g) { return g.wavenow == 0 && g.count(Flonk) == 0; }
+
+double wave_in_play(const Game& g) {
+    const bool lingers = g.count(Flonk) > 0 || g.outcome == Outcome::lost;
+    const double wave = g.wavenow == 0 && lingers ? std::max(1.0, g.wave - 1) : g.wave;
+    const SenderRow* rules = rules_of_run(g);
+    return rules && rules->last_wave > 0 ? std::min(wave, rules->last_wave) : wave;
+}
 
 bool all_beaten(const Game& g, const Instance& sender) {
     return past_last_wave(g, sender) && g.count(Flonk) == 0;

@@ -14,6 +14,7 @@ struct Outset {  // of a run
     double points = 1;        // factor of all points, on top of the player's choice
     double challenge = 0;     // its number, if it is one
     bool carries_on = false;  // the run at hand, with its money, lives, points and speed
+    bool apart = false;  // from its track: the player's modifiers do not count, and it sets no record there
 };
 
 enum class Trigger { tap, press, release };
@@ -44,19 +45,24 @@ struct BossWave {  // several may name the same wave
 };
 
 struct Group;
+struct Card;
 struct Shown {  // what the screens tell of a sender's run
     std::vector<Group> (*coming)(const Game&,
                                  int wave) = nullptr;  // whom that wave brings, but for its bosses
     std::string (*goal)(const Game&) = nullptr;        // nullptr: the wave, and the last one if there is one
     std::string (*result)(const Game&) = nullptr;      // nullptr: the wave in which it has ended
     Tracks Career::*best = nullptr;                    // how far the player has come on this track before
+    bool clock = false;                                // it is run against `time`
 };
 
 // What a press does to the speed while flonks are about: it goes round through 30, 60 and 90 frames a second.
 void speed_step(Game&, Instance& sender);       // the first press gives 60
 void late_speed_step(Game&, Instance& sender);  // the first press gives 30
+void speed_for_good(Game&, Instance& sender);   // any press counts: 60, then 120, and there is no way back
 
 void scr_Fast_Forward(const Game&, const Instance& sender, Canvas&);  // the button, with the speed beside it
+
+constexpr double uncapped = std::numeric_limits<double>::infinity();
 
 struct SenderRow {
     Outset outset = {};
@@ -74,14 +80,14 @@ struct SenderRow {
     void (*send)(Game&, Instance& sender, Start) = nullptr;  // nullptr: it starts none
     AlarmEvents alarms = {};                                 // its stacks, its clocks, the end of sending
     std::vector<BossWave> bosses = {};
-    bool (*has_card)(int wave) = nullptr;  // that introduces a flonk
-    double last_wave = 0;                  // 0: there is none
+    const Card* (*card)(int wave) = nullptr;  // that introduces a flonk; nullptr: none
+    double last_wave = 0;                     // 0: there is none
     std::vector<Event> every_frame = {};
 
     // The payout: its steps in their order, the rule for lives among them, and the numbers they read.
     std::vector<Event> payout = {};
-    double cash_factor = 1;  // on the cash that is already rounded
-    double interest_cap = 10000;
+    double cash_factor = 1;                       // on the cash that is already rounded
+    double interest_cap = 10000;                  // or `uncapped`
     double skip_limit = 87;                       // the last wave that can be skipped
     double last_bonus = 5000, bonus_share = 0.5;  // points; the share of all points that becomes experience
 
@@ -103,7 +109,8 @@ struct Sending {  // the state of every sender
 };
 
 extern const Kind Wave_Sender;  // the parent of them all
-Kind sender(const char* name, const SenderRow&);
+Kind sender(const char* name, const SenderRow&, std::vector<AnyRow> more = {},
+            const Kind& parent = Wave_Sender);
 
 const SenderRow* rules_of_run(const Game&);  // nullptr: no sender stands in the room
 bool can_go_on_for_ever(const Game&);        // the last wave is sent, and somebody would take over
@@ -114,6 +121,7 @@ Instance& set_up(Game&, const Fixture&);
 void press(Game&, Instance& sender);
 void wave_end(Game&, double cash);  // everybody is sent; from now on `wave` is the next one
 bool cleared(const Game&);          // and nobody is left
+double wave_in_play(const Game&);   // one that has been sent is in play until the track is clear
 
 // Steps of a payout.
 void after_wave_refresh(Game&, Instance& sender);

@@ -2,11 +2,14 @@
 
 #include "core/kinds.h"
 #include "core/sender.h"
+#include "modes/kinds.h"
 #include "screens/kinds.h"
 #include "tracks/picture.h"
 #include "tracks/track.h"
 
 namespace {
+
+constexpr Point siding{464, 86};  // where the cart of the mine stands
 
 void cover(Instance& it, const Box& box) {  // a marker that fills a part of the field
     it.xscale = box.width / it.sprite->width;
@@ -39,6 +42,7 @@ void furnish(Game& g) {
     const Track& here = track(static_cast<int>(g.track));
     put_box(g, End, here.end);  // before the sender, whose clock it would reset
     lay_track(g);
+    if (here.name == "Minecarts") g.create(Minecarts, siding.x, siding.y);
     g.create(Run_Screen, 0, 0);
     for (const Fixture& fixture : g.fixtures) set_up(g, fixture);
     g.create(g.sent_by ? *g.sent_by : Go, 854, 496);

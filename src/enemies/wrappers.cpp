@@ -255,6 +255,11 @@ const Sprite* shielded_blimp_look(double code) {
     return inside ? inside->blimp : nullptr;
 }
 
+std::pair<const Sprite*, double> super_shield_look(double code) {
+    const Inside& inside = *find_code<Inside>(insides, code);
+    return {inside.blimp ? super.around_blimps : super.around_flonks, inside.frame};
+}
+
 const Kind Shielded_Flonk_Branch =
     wrapper("Shielded_Flonk_Branch", Normal, plain, {.contacts = {{&Spike_Proj, meet_spikes}}});
 const Kind Super_Shielded_Flonk_Branch = wrapper("Super_Shielded_Flonk_Branch", Shield, super, {});

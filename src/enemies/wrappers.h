@@ -7,3 +7,6 @@ void release(Game&, Instance& wrapper);
 
 // How the blimp of that code looks in a plain shield; nullptr: none fits around it.
 const Sprite* shielded_blimp_look(double code);
+
+// The picture of a super shield around that code, and its frame.
+std::pair<const Sprite*, double> super_shield_look(double code);

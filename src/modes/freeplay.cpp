@@ -3,13 +3,14 @@
 #include "core/goodies.h"
 #include "core/kinds.h"
 #include "core/sender.h"
+#include "modes/kinds.h"
 #include "runtime/numbers.h"
 #include "spawner/spawner.h"
 #include "spawner/waves.h"
 
 namespace {
 
-constexpr int first_wave = 91, waves_a_round = 10;
+constexpr int waves_a_round = 10;
 constexpr double breath = 60;  // frames from the end of the last stack to the end of the wave
 
 struct Moment {
@@ -37,8 +38,10 @@ const std::vector<Line> waves[waves_a_round] = {
     {{5248, 0, 4000, 5, 440}},
 };
 
+int first_wave(const Game& g) { return static_cast<int>(rules_of_run(g)->outset.wave); }
+
 int place_in_round(const Game& g) {
-    return static_cast<int>(g.wave - first_wave - waves_a_round * g.freeplaycycle);
+    return static_cast<int>(g.wave - first_wave(g) - waves_a_round * g.freeplaycycle);
 }
 
 void arrive(Game& g, Instance& sender) {
@@ -96,32 +99,40 @@ void end_sending(Game& g, Instance&) {
     wave_end(g, place_in_round(g) < 0 ? g.cashwavereward : cash);
 }
 
-void keep_record(Game& g, Instance&) { record_best_wave(g); }
+template <Tracks Career::*beyond>
+void keep_record(Game& g, Instance&) {
+    record_best_wave(g, beyond, first_wave(g) - 1);
+}
 
-std::vector<Group> coming(const Game&, int wave) {
-    if (wave < first_wave) return {};
+std::vector<Group> coming(const Game& g, int wave) {
+    const int since = wave - first_wave(g);
+    if (since < 0) return {};
     double loop = 1;
-    for (int round = (wave - first_wave) / waves_a_round; round > 0; round--) loop = a_round_later(loop);
+    for (int round = since / waves_a_round; round > 0; round--) loop = a_round_later(loop);
     std::vector<Group> all;
-    for (const Line& line : waves[(wave - first_wave) % waves_a_round])
+    for (const Line& line : waves[since % waves_a_round])
         all.push_back(
             {line.start.frame, static_cast<int>(round_half_up(line.amount * loop)), line.type, line.layer});
     return all;
 }
 
-const SenderRow endless{
-    .outset = {.wave = first_wave, .income = 0.01, .carries_on = true},
-    .prepare = arrive,
-    .trigger = Trigger::release,
-    .space = true,
-    .speed = late_speed_step,
-    .send = send,
-    .alarms = {end_sending, spawn<1>, spawn<2>, spawn<3>},
-    .every_frame = {hold_one_life, keep_record},
-    .payout = {after_wave_refresh, pay_wave_cash, pay_bonus_cash, pay_interest, scr_Goodie_Use},
-    .shown = {.coming = coming},
-};
+SenderRow endless(double from_wave, double toughness, Event record) {
+    return {.outset = {.wave = from_wave, .toughness = toughness, .income = 0.01, .carries_on = true},
+            .prepare = arrive,
+            .trigger = Trigger::release,
+            .space = true,
+            .speed = late_speed_step,
+            .send = send,
+            .alarms = {end_sending, spawn<1>, spawn<2>, spawn<3>},
+            .every_frame = {hold_one_life, record},
+            .payout = {after_wave_refresh, pay_wave_cash, pay_bonus_cash, pay_interest, scr_Goodie_Use},
+            .shown = {.coming = coming}};
+}
 
 }  // namespace
 
-const Kind Freeplay_Go = sender("Freeplay_Go", endless);
+const Kind Freeplay_Go = sender("Freeplay_Go", endless(91, 1, keep_record<&Career::bestwave>));
+const Kind Hard_Freeplay_Go =
+    sender("Hard_Freeplay_Go", endless(76, 1.1, keep_record<&Career::besthardwave>));
+const Kind Night_Freeplay_Go =
+    sender("Night_Freeplay_Go", endless(61, 1.2, keep_record<&Career::bestnightwave>));

@@ -31,7 +31,7 @@ SenderRow standard_game() {
 
 SenderRow standard_waves_row() {
     return {.send = send_timeline,
-            .has_card = [](int wave) { return card_of(wave) != nullptr; },
+            .card = card_of,
             .last_wave = 90,
             .freeplay = &Freeplay_Go,
             .shown = {.coming = coming, .best = &Career::milestone}};

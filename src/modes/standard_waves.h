@@ -5,9 +5,4 @@
 const std::vector<Wave>& standard_waves();        // throws which wave is at fault, and why
 const WaveTimeline& standard_timeline(int wave);  // from 1
 
-struct Card {
-    int wave;
-    double type, layer;  // whom it shows
-    const char* text;    // the key of its name; "_desc" behind it is the line that helps
-};
 const Card* card_of(int wave);  // nullptr: that wave shows none

@@ -135,12 +135,6 @@ void draw_way(const Game& g, const Box& bar, Canvas& canvas) {
 
 }  // namespace
 
-double wave_in_play(const Game& g) {
-    const bool lingers = g.count(Flonk) > 0 || g.outcome == Outcome::lost;
-    const double wave = g.wavenow == 0 && lingers ? std::max(1.0, g.wave - 1) : g.wave;
-    return last_wave(g) > 0 ? std::min(wave, last_wave(g)) : wave;
-}
-
 void draw_wave_news(const Game& g, const Box& box, Canvas& canvas) {
     constexpr double guest_width = 64, least_width = 120, most_width = 330;
     const double wave = wave_in_play(g);

@@ -3,11 +3,11 @@
 #include "career/texts.h"
 #include "core/kinds.h"
 #include "core/look.h"
-#include "enemies/layers.h"
+#include "enemies/graded.h"
 #include "enemies/wrappers.h"
-#include "modes/standard_waves.h"
 #include "screens/widgets.h"
-#include "spawner/spawner.h"
+#include "spawner/stack_codes.h"
+#include "spawner/waves.h"
 
 #include <algorithm>
 
@@ -17,19 +17,26 @@ constexpr double card_width = 460, card_height = 128;
 constexpr double card_time = 8;  // seconds, at whatever speed the game runs
 constexpr double picture_width = 124, guest_width = 96, guest_height = 70;
 
-const Sprite& look_of(double layer, double type) {
-    if (!is_blimp(layer)) return *layer_row(layer)->sprite;
-    return type == variant::shielded ? *shielded_blimp_look(layer) : *kind_sent(layer, type)->sprite;
+// A picture and its frame.
+std::pair<const Sprite*, double> look_of(const Group& it) {
+    if (const GradedRow* graded = it.kind ? find_row<GradedRow>(*it.kind) : nullptr)
+        return {&graded->look.sprite,
+                std::clamp(std::floor(graded->look.frame.at(it.layer)), 0., graded->look.sprite.frames - 1.)};
+    if (it.kind) return {it.kind->sprite, 0};
+    if (it.type == variant::super_shielded) return super_shield_look(it.layer);
+    if (!is_blimp(it.layer)) return {layer_row(it.layer)->sprite, it.type};
+    return {it.type == variant::shielded ? shielded_blimp_look(it.layer) : layer_row(it.layer)->sprite, 0};
 }
 
 void draw_newcomer(const Game& g, const Instance& it, Canvas& canvas) {
-    const Card* shown = card_of(static_cast<int>(it.count));
+    const SenderRow* rules = rules_of_run(g);
+    const Card* shown = rules && rules->card ? rules->card(which(it)) : nullptr;
     if (!shown) return;
     const Card& card = *shown;
     const Box box = box_of(canvas, it), paper = shrunk(box, 10);
     draw_plate(canvas, Plate::board, box);
     draw_plate(canvas, Plate::paper, paper);
-    draw_guest(canvas, card.layer, card.type,
+    draw_guest(canvas, {0, 1, card.type, card.layer, 0, brimful, card.kind},
                box_around({paper.x + picture_width / 2, middle(paper).y}, guest_width, guest_height));
     const double left = paper.x + picture_width, width = paper.width - picture_width - 10;
     write_in(canvas, text(g, card.text), {left, paper.y + 6, width, 36}, on_paper(Letters::large));
@@ -46,14 +53,14 @@ void show(Game& g, Instance& card) {
 }  // namespace
 
 void draw_guest(Canvas& canvas, double layer, double type, const Box& box) {
-    const Sprite& look = look_of(layer, type);
-    const double scale = std::min(box.width / look.width, box.height / look.height);
-    canvas.sprite(look, middle(box), {.frame = is_blimp(layer) ? 0 : type, .xscale = scale, .yscale = scale});
+    draw_guest(canvas, {0, 1, type, layer}, box);
 }
 
 void draw_guest(Canvas& canvas, const Group& group, const Box& box) {
-    if (!group.kind) return draw_guest(canvas, group.layer, group.type, box);
-    if (group.kind->sprite) draw_icon_in(canvas, *group.kind->sprite, box);
+    const auto [look, frame] = look_of(group);
+    if (!look) return;
+    const double scale = std::min(box.width / look->width, box.height / look->height);
+    canvas.sprite(*look, middle(box), {.frame = frame, .xscale = scale, .yscale = scale});
 }
 
 // `count` is the wave whose card it shows.

@@ -1,5 +1,6 @@
 // What stands around the field during a run: lives, money, waves, the shop and the boards of the others.
 #include "core/kinds.h"
+#include "modes/clocked.h"
 #include "screens/coming_waves.h"
 #include "screens/kinds.h"
 #include "screens/run_places.h"
@@ -27,10 +28,26 @@ void draw(const Game& g, const Instance&, Canvas& canvas) {
                on_wood(Letters::medium, Align::centre));
 }
 
+// It hangs over the field, so that nothing on the desk can hide it.
+void draw_clock(const Game& g, const Instance& it, Canvas& canvas) {
+    const Box box = box_of(canvas, it);
+    draw_plate(canvas, Plate::board, box);
+    draw_label(canvas, {&Clock_Icon, clock_reading(g.time)}, shrunk(box, 11, 7),
+               on_wood(Letters::medium, Align::left, time_is_short(g) ? blush : cream));
+}
+
+const Kind Run_Clock{
+    .name = "Run_Clock",
+    .parent = &Widget,
+    .depth = places::wall_depth,
+    .step = [](Game& g, Instance& it) { it.visible = rules_of_run(g) && rules_of_run(g)->shown.clock; },
+    .draw = draw_clock};
+
 void furnish(Game& g, Instance& screen) {
     fill(screen, places::below);
     put(g, Pause_Button, places::pause);
     put(g, Wave_Strip, places::strip);
+    put(g, Run_Clock, places::clock);
     put(g, Tower_Shop, places::shop);
     put(g, Tower_Board, places::desk);
     put(g, News_Sign, whole_screen);

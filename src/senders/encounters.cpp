@@ -1,6 +1,6 @@
 // The senders that take a track over from the standard game. They send its waves back to back, most of them
 // from a later one on. The menu offers an encounter once its row names the waves on which bosses come.
-#include "senders/back_to_back.h"
+#include "modes/back_to_back.h"
 
 namespace {
 

@@ -1,7 +1,7 @@
 // The rushes, which are the same for everybody, whatever he has chosen.
 #include "career/progress.h"
 #include "core/goodies.h"
-#include "senders/back_to_back.h"
+#include "modes/back_to_back.h"
 
 namespace {
 

@@ -32,6 +32,13 @@ inline Group named(double frame, int amount, const Kind& kind, double layer, dou
             .from = from};
 }
 
+struct Card {  // introduces a newcomer
+    int wave;
+    double type, layer;          // whom it shows
+    const char* text;            // the key of its name; "_desc" behind it is the line that helps
+    const Kind* kind = nullptr;  // in place of whom the codes name
+};
+
 struct Wave {
     std::vector<Group> groups;
     double end = 0, cash = 0;

@@ -1,4 +1,4 @@
-#include "senders/back_to_back.h"
+#include "modes/back_to_back.h"
 
 #include "core/goodies.h"
 #include "modes/standard.h"
@@ -12,7 +12,7 @@ SenderRow back_to_back(const Outset& outset) {
     row.gate = Gate::all_sent;
     row.payout = {after_wave_refresh, pay_wave_cash,   pay_bonus_cash, score_wave,    pay_last_wave,
                   skip_wave,          wear_down_lives, pay_interest,   scr_Goodie_Use};
-    row.interest_cap = std::numeric_limits<double>::infinity();
+    row.interest_cap = uncapped;
     row.keeps_autostart = true;
     return row;
 }

@@ -1,0 +1,136 @@
+// The numbered challenges. They are the same for everybody, and pay at every win.
+#include "career/progress.h"
+#include "career/rewards.h"
+#include "career/texts.h"
+#include "challenges/kinds.h"
+#include "challenges/menagerie.h"
+#include "challenges/outings.h"
+#include "core/goodies.h"
+#include "core/kinds.h"
+#include "modes/stack_waves.h"
+#include "modes/standard.h"
+
+namespace {
+
+// Apart from its track it writes no milestone, so this is the wage alone.
+constexpr Event earn_wage = earn_wave<&Career::milestone>;
+
+void pay_prize(Game& g, Instance&) {
+    g.career.QV += challenge_prize.QV;
+    g.career.monkeymoney += challenge_prize.monkeymoney;
+}
+
+void pay_and_record(Game& g, Instance& sender) {
+    win_challenge(g.career, static_cast<int>(g.challenge));
+    pay_prize(g, sender);
+}
+
+// What they all have in common, on top of a row that sends waves.
+SenderRow trial(SenderRow row, const Outset& outset) {
+    row.outset = outset;
+    row.outset.apart = true;
+    row.space = true;
+    row.speed = late_speed_step;
+    row.interest_cap = uncapped;
+    row.shown.best = nullptr;
+    return row;
+}
+
+// Its waves come by the button, and with the last one it is over.
+SenderRow with_an_end(SenderRow row, Trigger trigger) {
+    row.trigger = trigger;
+    row.won = all_beaten;
+    row.reward = pay_and_record;
+    row.freeplay = nullptr;
+    return row;
+}
+
+// --- 1: a fortune at the start, and nothing ever after
+
+void earn_nothing(Game& g, Instance&) { g.cashflow = 0; }
+
+SenderRow savings() {
+    SenderRow row = trial(with_an_end(standard_waves_row(), Trigger::release),
+                          {.money = 80'000, .wave = 31, .speed = 1, .income = 0, .challenge = 1});
+    row.every_frame = {earn_nothing};
+    row.payout = {after_wave_refresh, score_wave, pay_last_wave, earn_wage, pay_interest};
+    return row;
+}
+
+// --- 2: chosen waves
+
+void send_chosen(Game& g, Instance& sender, Start) {
+    g.play(sender, menagerie_timeline(static_cast<int>(g.wave)));
+}
+
+void on_to_the_next_chosen(Game& g, Instance&) {
+    const auto next = menagerie_waves().lower_bound(static_cast<int>(g.wave));
+    g.wave = next == menagerie_waves().end() ? behind_the_menagerie : next->first;
+}
+
+std::vector<Group> coming_chosen(const Game&, int wave) {
+    const auto found = menagerie_waves().find(wave);
+    return found == menagerie_waves().end() ? std::vector<Group>{} : found->second.groups;
+}
+
+std::string on_the_way_to(const Game& g, int last) {
+    const int wave = std::min(static_cast<int>(wave_in_play(g)), last);
+    return text(g, "wave_of", {std::to_string(wave), std::to_string(last)});
+}
+
+SenderRow menagerie() {
+    SenderRow row = trial(with_an_end(standard_waves_row(), Trigger::press),
+                          {.money = 2700, .wave = 12, .speed = 1, .challenge = 2});
+    row.send = send_chosen;
+    row.last_wave = 87;
+    row.payout = {earn_wage,  on_to_the_next_chosen, after_wave_refresh, pay_wave_cash, pay_bonus_cash,
+                  score_wave, pay_last_wave,         pay_interest,       scr_Goodie_Use};
+    row.cash_factor = 1.8;
+    row.shown.coming = coming_chosen;
+    row.shown.result = [](const Game& g) { return on_the_way_to(g, 87); };
+    return row;
+}
+
+// --- 3 and 4: the waves of the impoppable mode, fast and slow
+
+void pay_full_bonus(Game& g, Instance&) { g.money += 20 * g.wealthiness + g.wave - 1; }
+
+SenderRow stacked(Outset outset, double cash_factor) {
+    outset.toughness = 1.1;
+    outset.income = 0.75;
+    outset.points = 1.5;
+    SenderRow row = trial(with_an_end({.last_wave = 75}, Trigger::press), outset);
+    row.payout = {after_wave_refresh, pay_wave_cash, pay_full_bonus, pay_interest,
+                  score_wave,         pay_last_wave, earn_wage,      scr_Goodie_Use};
+    row.cash_factor = cash_factor;
+    row.bonus_share = 1;
+    return row;
+}
+
+SenderRow long_haul() {
+    SenderRow row = stacked({.money = 900, .speed = 1.25, .challenge = 4}, 1);
+    row.reward = pay_prize;
+    return row;
+}
+
+// The last wave is an encore, for its bonus.
+SenderRow won_early(SenderRow row) {
+    constexpr int enough = 74;
+    row.won = [](const Game& g, const Instance&) { return g.wave > enough && g.count(Flonk) == 0; };
+    row.shown.goal = [](const Game& g) {
+        return on_the_way_to(g, wave_in_play(g) > enough ? enough + 1 : enough);
+    };
+    return row;
+}
+
+}  // namespace
+
+const Kind Challenge_1_Go = sender("Challenge_1_Go", savings());
+const Kind Challenge_2_Go = sender("Challenge_2_Go", menagerie());
+const Kind Challenge_3_Go = stack_sender(
+    "Challenge_3_Go", won_early(stacked({.money = 1800, .lives = 600, .speed = 1.6, .challenge = 3}, 0.75)),
+    challenge_waves);
+const Kind Challenge_4_Go = stack_sender(
+    "Challenge_4_Go", won_early(stacked({.money = 4200, .wave = 15, .speed = 0.75, .challenge = 4}, 0.5)),
+    challenge_waves);
+const Kind Challenge_Impo_Bsic = stack_sender("Challenge_Impo_Bsic", long_haul(), challenge_waves);

@@ -1,0 +1,42 @@
+#include "modes/modes.h"
+
+#include "career/texts.h"
+#include "modes/kinds.h"
+#include "run.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+TEST(Modes, EachIsToldInBothLanguagesAndKeepsOnlyItsOwnRecord) {
+    for (const Mode& mode : modes()) {
+        SCOPED_TRACE(mode.text);
+        for (const char* language : {"en", "pl"})
+            EXPECT_TRUE(has_text(language, mode.text) &&
+                        has_text(language, std::string(mode.text) + "_rule"));
+        Choice wished{.track = 4, .noliveslost = 1};
+        if (!mode.with_boss) wished.boss_tier.fill(1);
+        NewRun g(mode.choice(wished));
+        g.wave = std::max(1.0, mode.last_wave());
+        g.press_go();
+        ASSERT_EQ(g.sender().kind, &mode.sender);
+        EXPECT_EQ(g.life == 1, mode.reads(&Choice::noliveslost));
+        for (; g.wavenow == 1 && g.outcome == Outcome::open; g.run_frame()) g.destroy_all(Flonk);
+        g.destroy_all(Flonk);
+        g.run_frame();
+        for (const Mode& other : modes())
+            EXPECT_EQ(record_of(g.career, other, 4).won, &other == &mode && mode.last_wave() > 0)
+                << other.text;
+    }
+}
+
+TEST(Minecarts, TheArrowKeysPushTheCartOfTheMine) {
+    EXPECT_EQ(NewRun().count(Minecarts), 0);
+    NewRun g(Choice{.track = 10});
+    const double x = g.first(Minecarts)->x;
+    for (Key key : {Key::left, Key::right, Key::left, Key::left}) g.send({.what = Input::key, .which = key});
+    g.run_frame();
+    EXPECT_EQ(g.first(Minecarts)->x, x - 64);
+}
+
+}  // namespace
