@@ -104,16 +104,18 @@ const Kind Big_Again = shot("Big_Again", &Projectile, disc(70), {.shieldpop = -1
 
 // --- missiles
 
-const Kind Missile = shot("Missile", &Projectile, box(32, 12), {.timer = 1});
-const Kind Zudo_Ass_Proj = shot("Zudo_Ass_Proj", &Projectile, box(36, 14), {.timer = 1});
+// Each bursts as the shot of the tier before it does, so that no upgrade takes the blast away.
+const Kind Missile = harmless("Missile", box(32, 12), {.timer = 1, .burst = {blast(Medium_Explosion, 1.2), ring(Frag, 1, 17, 5)}});
+const Kind Zudo_Ass_Proj = harmless("Zudo_Ass_Proj", box(36, 14), {.timer = 1, .burst = {blast(Zudo_Explosion, 1.2), ring(Frag, 1, 19, 5)}});
 
 // Flies past everybody else and brings its whole load to the one it was sent for.
 static void strike_target(Game& g, Instance& missile, Instance& flonk) {
     if (flonk.id != missile.target) return;
-    Instance& load = g.create(Zudo_Ass_Proj, missile.x, missile.y);
+    Instance& load = g.create(Frag, missile.x, missile.y);
     static_cast<Damage&>(load) = missile;
     if (Meeting hit = flonk.species->meeting(*load.species)) hit(g, flonk, load);
     g.destroy(load);
+    g.sound("Large_Boom");
     g.destroy(missile);
 }
 const Kind Zudo_Ass_Missile =

@@ -3,10 +3,9 @@
 #include "core/marks.h"
 #include "core/towers.h"
 #include "projectiles/kinds.h"
+#include "towers/animation.h"
 #include "towers/kinds.h"
 #include "towers/tower.h"
-
-#include <algorithm>
 
 // --- the throwers, whom a fan club can turn super
 
@@ -219,10 +218,8 @@ const Kind Dart_Tank = tower({
 
 // --- the pults, whose own picture is the throw
 
-static void draw_back(Game&, Instance& pult) { pult.frame = 0; }
-static void swing(Game&, Instance& pult) { pult.frame = std::min(pult.frame + 1, frame_at_rest(pult)); }
-constexpr Manner hurling{.wait = 1, .wind_up = draw_back, .settle = swing};
-constexpr Manner hurling_by_motor{.wait = 1, .rounded = true, .wind_up = draw_back, .settle = swing};
+constexpr Manner hurling{.wait = 1, .wind_up = rewind_picture, .settle = play_picture};
+constexpr Manner hurling_by_motor{.wait = 1, .rounded = true, .wind_up = rewind_picture, .settle = play_picture};
 
 // After a hurry its next throw has to wait.
 static void catch_breath(Game& g, Instance& pult) {
