@@ -121,6 +121,15 @@ static void draw_spark(const Instance& flonk, Point at, Canvas& canvas) {
                   {.angle = turned, .xscale = size / 40, .yscale = size / 40});
 }
 
+// Shells and shields feel only a stun or a distraction above 1. Bosses and what flies free feel none.
+static bool is_dazed(const Instance& flonk, bool blimp) {
+    constexpr double boss_codes = 10000;
+    if (flonk.bigflonk >= boss_codes) return false;
+    if (blimp || flonk.shielded || flonk.electric)
+        return flonk.move && (flonk.stun > 1 || flonk.distraction > 1);
+    return flonk.stun == 1 || flonk.distraction > 0;
+}
+
 // Blimps are too large for glue and ice to cover them. They take on their colour instead.
 void draw_flonk(const Game& g, const Instance& flonk, Canvas& canvas) {
     if (!flonk.sprite) return;
@@ -137,7 +146,7 @@ void draw_flonk(const Game& g, const Instance& flonk, Canvas& canvas) {
         canvas.sprite(Glued_Flonk, at, over);
         over.tint = 0xffffff;
     }
-    if (flonk.stun > 0 || flonk.distraction > 0)
+    if (is_dazed(flonk, blimp))
         draw_stars(g, {at.x, at.y - flonk.sprite->height * flonk.yscale / 2}, 0.6, canvas);
     const bool has_pool = flonk.maxshield + flonk.maxarmour + flonk.maxshell + flonk.maxpoints > 0;
     if (has_pool && jolt(g, flonk, canvas) > 0.4) draw_spark(flonk, at, canvas);

@@ -105,8 +105,10 @@ const Kind Big_Again = shot("Big_Again", &Projectile, disc(70), {.shieldpop = -1
 // --- missiles
 
 // Each bursts as the shot of the tier before it does, so that no upgrade takes the blast away.
-const Kind Missile = harmless("Missile", box(32, 12), {.timer = 1, .burst = {blast(Medium_Explosion, 1.2), ring(Frag, 1, 17, 5)}});
-const Kind Zudo_Ass_Proj = harmless("Zudo_Ass_Proj", box(36, 14), {.timer = 1, .burst = {blast(Zudo_Explosion, 1.2), ring(Frag, 1, 19, 5)}});
+const Kind Missile = harmless("Missile", box(32, 12),
+                              {.timer = 1, .burst = {blast(Medium_Explosion, 1.2), ring(Frag, 1, 17, 5)}});
+const Kind Zudo_Ass_Proj = harmless(
+    "Zudo_Ass_Proj", box(36, 14), {.timer = 1, .burst = {blast(Zudo_Explosion, 1.2), ring(Frag, 1, 19, 5)}});
 
 // Flies past everybody else and brings its whole load to the one it was sent for.
 static void strike_target(Game& g, Instance& missile, Instance& flonk) {

@@ -12,7 +12,11 @@ const Kind Bomb_Cannon = tower({
     .frames = recoil_frames,
     .range = 112,
     .lead = 1,
-    .guns = {{.manner = recoiling, .first = 48, .period = 48, .stun_step = 20, .volley = {{.shot = &Bomb, .speed = 20, .PP = 20, .lifetime = 18}}}},
+    .guns = {{.manner = recoiling,
+              .first = 48,
+              .period = 48,
+              .stun_step = 20,
+              .volley = {{.shot = &Bomb, .speed = 20, .PP = 20, .lifetime = 18}}}},
 });
 
 const Kind Big_Bombs = tower({
@@ -22,7 +26,11 @@ const Kind Big_Bombs = tower({
     .frames = recoil_frames,
     .range = 115,
     .lead = 1,
-    .guns = {{.manner = recoiling, .first = 48, .period = 48, .stun_step = 48, .volley = {{.shot = &Big_Bomb1, .speed = 20, .PP = 40, .lifetime = 18}}}},
+    .guns = {{.manner = recoiling,
+              .first = 48,
+              .period = 48,
+              .stun_step = 48,
+              .volley = {{.shot = &Big_Bomb1, .speed = 20, .PP = 40, .lifetime = 18}}}},
 });
 
 const Kind Missile_Launcher = tower({
@@ -33,7 +41,11 @@ const Kind Missile_Launcher = tower({
     .frames = recoil_frames,
     .range = 135,
     .lead = 1,
-    .guns = {{.manner = recoiling, .first = 36, .period = 36, .stun_step = 48, .volley = {{.shot = &Missile, .speed = 30, .PP = 40, .lifetime = 18}}}},
+    .guns = {{.manner = recoiling,
+              .first = 36,
+              .period = 36,
+              .stun_step = 48,
+              .volley = {{.shot = &Missile, .speed = 30, .PP = 40, .lifetime = 18}}}},
 });
 
 // --- missiles for blimps
@@ -46,7 +58,11 @@ const Kind Flonk_Buster_Cannon = tower({
     .frames = recoil_frames,
     .range = 135,
     .lead = 1,
-    .guns = {{.manner = recoiling, .first = 36, .period = 30, .stun_step = 88, .volley = {{.shot = &Missile, .speed = 30, .LP = 2, .PP = 40, .lifetime = 18}}}},
+    .guns = {{.manner = recoiling,
+              .first = 36,
+              .period = 30,
+              .stun_step = 88,
+              .volley = {{.shot = &Missile, .speed = 30, .LP = 2, .PP = 40, .lifetime = 18}}}},
 });
 
 const Kind Zudo_Mauler = tower({
@@ -57,7 +73,11 @@ const Kind Zudo_Mauler = tower({
     .frames = recoil_frames,
     .range = 135,
     .lead = 1,
-    .guns = {{.manner = recoiling, .first = 36, .period = 30, .stun_step = 128, .volley = {{.shot = &Zudo_Mauler_Proj, .speed = 30, .LP = 3, .PP = 40, .lifetime = 18}}}},
+    .guns = {{.manner = recoiling,
+              .first = 36,
+              .period = 30,
+              .stun_step = 128,
+              .volley = {{.shot = &Zudo_Mauler_Proj, .speed = 30, .LP = 3, .PP = 40, .lifetime = 18}}}},
 });
 
 // Blimps come first, then bosses. The charge is spent also when there is nobody.
@@ -67,7 +87,14 @@ static void assassinate(Game& g, Instance& tower) {
     const Instance* victim = foremost_and_strongest(g, wanted, {tower.x, tower.y}, anywhere);
     if (!victim) return;
     tower.target = victim->id;
-    shoot(g, tower, {.shot = &Zudo_Ass_Missile, .speed = 55, .LP = 1250, .lifetime = 40, .scale = 2, .buffed = false, .finish = [](Game&, Instance&, Instance& missile) { missile.shellpop = 750; }});
+    shoot(g, tower,
+          {.shot = &Zudo_Ass_Missile,
+           .speed = 55,
+           .LP = 1250,
+           .lifetime = 40,
+           .scale = 2,
+           .buffed = false,
+           .finish = [](Game&, Instance&, Instance& missile) { missile.shellpop = 750; }});
 }
 
 const Kind Zudo_Assassin_Cannon = tower({
@@ -79,7 +106,11 @@ const Kind Zudo_Assassin_Cannon = tower({
     .range = 150,
     .camo = 1,
     .lead = 1,
-    .guns = {{.manner = recoiling, .first = 36, .period = 20, .stun_step = 258, .volley = {{.shot = &Zudo_Ass_Proj, .speed = 45, .LP = 4, .PP = 40, .lifetime = 18}}}},
+    .guns = {{.manner = recoiling,
+              .first = 36,
+              .period = 20,
+              .stun_step = 258,
+              .volley = {{.shot = &Zudo_Ass_Proj, .speed = 45, .LP = 4, .PP = 40, .lifetime = 18}}}},
     .ability = {.energized = true, .from = 25, .cap = 25, .act = assassinate},
 });
 
@@ -92,7 +123,11 @@ const Kind Cluster_Bombs = tower({
     .frames = recoil_frames,
     .range = 135,
     .lead = 1,
-    .guns = {{.manner = recoiling, .first = 36, .period = 35, .stun_step = 200, .volley = {{.shot = &Cluster_Bomb, .speed = 24, .PP = 40, .lifetime = 18}}}},
+    .guns = {{.manner = recoiling,
+              .first = 36,
+              .period = 35,
+              .stun_step = 200,
+              .volley = {{.shot = &Cluster_Bomb, .speed = 24, .PP = 40, .lifetime = 18}}}},
 });
 
 const Kind Flonk_Impactor = tower({
@@ -102,7 +137,11 @@ const Kind Flonk_Impactor = tower({
     .frames = recoil_frames,
     .range = 135,
     .lead = 1,
-    .guns = {{.manner = recoiling, .first = 36, .period = 33, .stun_step = 250, .volley = {{.shot = &Impact_Bomb, .speed = 24, .PP = 50, .lifetime = 18}}}},
+    .guns = {{.manner = recoiling,
+              .first = 36,
+              .period = 33,
+              .stun_step = 250,
+              .volley = {{.shot = &Impact_Bomb, .speed = 24, .PP = 50, .lifetime = 18}}}},
 });
 
 const Kind Explosion_King = tower({
@@ -114,7 +153,11 @@ const Kind Explosion_King = tower({
     .range = 135,
     .camo = 1,
     .lead = 1,
-    .guns = {{.manner = recoiling, .first = 33, .period = 28, .stun_step = 750, .volley = {{.shot = &King_Bomb, .speed = 24, .PP = 50, .lifetime = 18}}}},
+    .guns = {{.manner = recoiling,
+              .first = 33,
+              .period = 28,
+              .stun_step = 750,
+              .volley = {{.shot = &King_Bomb, .speed = 24, .PP = 50, .lifetime = 18}}}},
 });
 
 // --- pineapples: one clock fills the store, and another empties it at whoever comes
@@ -127,7 +170,9 @@ struct Store {
 constexpr int full_store = 8;
 
 void empty_store(Game&, Instance& tower) { own<Store>(tower) = {}; }
-void ripen(Game&, Instance& tower) { own<Store>(tower).charge = std::min(own<Store>(tower).charge + 1, full_store); }
+void ripen(Game&, Instance& tower) {
+    own<Store>(tower).charge = std::min(own<Store>(tower).charge + 1, full_store);
+}
 void take_one(Game&, Instance& tower) { own<Store>(tower).charge -= 1; }
 bool when_loaded(Game& g, Instance& tower) { return own<Store>(tower).charge > 0 && by_mode(g, tower); }
 
@@ -142,8 +187,17 @@ struct Orchard {
 };
 
 Guns two_clocks(const Orchard& it) {
-    return {{.manner = {.look = when_loaded, .fixed = true, .gate = StunGate::zero_or_less, .faces = nullptr}, .first = 16, .period = 4, .stun_step = 0, .act = take_one, .volley = {it.fruit}},
-            {.manner = {.look = without_looking, .gate = StunGate::zero_or_less}, .first = 30, .period = it.ripens, .stun_step = it.stun_step, .act = ripen}};
+    return {{.manner = {.look = when_loaded, .fixed = true, .gate = StunGate::zero_or_less, .faces = nullptr},
+             .first = 16,
+             .period = 4,
+             .stun_step = 0,
+             .act = take_one,
+             .volley = {it.fruit}},
+            {.manner = {.look = without_looking, .gate = StunGate::zero_or_less},
+             .first = 30,
+             .period = it.ripens,
+             .stun_step = it.stun_step,
+             .act = ripen}};
 }
 
 const Volley pineapple = {.shot = &Pineapple_proj, .speed = 24, .PP = 40, .lifetime = 90};
@@ -214,7 +268,17 @@ const Kind Pop_Cannon = tower({
     .frames = recoil_frames,
     .range = 135,
     .lead = 1,
-    .guns = {{.manner = recoiling, .first = 36, .period = 30, .stun_step = 100, .volley = {{.shot = &Pop_Projectile, .speed = 6, .PP = 100, .lifetime = 90, .scale = 1.2}, {.shot = &Pop_Projectile, .speed = 3, .PP = 30, .lifetime = 90, .scatter = 15, .scale = 0.6}}}},
+    .guns = {{.manner = recoiling,
+              .first = 36,
+              .period = 30,
+              .stun_step = 100,
+              .volley = {{.shot = &Pop_Projectile, .speed = 6, .PP = 100, .lifetime = 90, .scale = 1.2},
+                         {.shot = &Pop_Projectile,
+                          .speed = 3,
+                          .PP = 30,
+                          .lifetime = 90,
+                          .scatter = 15,
+                          .scale = 0.6}}}},
 });
 
 const Kind Explosion_Machine = tower({
@@ -224,7 +288,25 @@ const Kind Explosion_Machine = tower({
     .frames = recoil_frames,
     .range = 144,
     .lead = 1,
-    .guns = {{.manner = recoiling, .first = 36, .period = 28, .stun_step = 900, .volley = {{.shot = &Pop_Projectile, .speed = 6, .LP = 3, .PP = 150, .lifetime = 90, .scale = 1.6, .finish = start_pulsing}, {.shot = &Pop_Projectile, .speed = 5, .PP = 50, .lifetime = 90, .count = 2, .scatter = 15, .scale = 0.8, .finish = start_pulsing}}}},
+    .guns = {{.manner = recoiling,
+              .first = 36,
+              .period = 28,
+              .stun_step = 900,
+              .volley = {{.shot = &Pop_Projectile,
+                          .speed = 6,
+                          .LP = 3,
+                          .PP = 150,
+                          .lifetime = 90,
+                          .scale = 1.6,
+                          .finish = start_pulsing},
+                         {.shot = &Pop_Projectile,
+                          .speed = 5,
+                          .PP = 50,
+                          .lifetime = 90,
+                          .count = 2,
+                          .scatter = 15,
+                          .scale = 0.8,
+                          .finish = start_pulsing}}}},
 });
 
 const Kind Big_Bang_Machine = tower({
@@ -234,5 +316,24 @@ const Kind Big_Bang_Machine = tower({
     .frames = recoil_frames,
     .range = 150,
     .lead = 1,
-    .guns = {{.manner = recoiling, .first = 36, .period = 27, .stun_step = 12000, .volley = {{.shot = &Big_Bang, .speed = 6, .LP = 20, .PP = 300, .lifetime = 90, .scale = 1.5, .finish = start_pulsing}, {.shot = &Big_Bang, .speed = 5, .LP = 7, .PP = 150, .lifetime = 90, .count = 3, .scatter = 15, .scale = 0.75, .finish = start_pulsing}}}},
+    .guns = {{.manner = recoiling,
+              .first = 36,
+              .period = 27,
+              .stun_step = 12000,
+              .volley = {{.shot = &Big_Bang,
+                          .speed = 6,
+                          .LP = 20,
+                          .PP = 300,
+                          .lifetime = 90,
+                          .scale = 1.5,
+                          .finish = start_pulsing},
+                         {.shot = &Big_Bang,
+                          .speed = 5,
+                          .LP = 7,
+                          .PP = 150,
+                          .lifetime = 90,
+                          .count = 3,
+                          .scatter = 15,
+                          .scale = 0.75,
+                          .finish = start_pulsing}}}},
 });

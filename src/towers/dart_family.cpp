@@ -219,7 +219,8 @@ const Kind Dart_Tank = tower({
 // --- the pults, whose own picture is the throw
 
 constexpr Manner hurling{.wait = 1, .wind_up = rewind_picture, .settle = play_picture};
-constexpr Manner hurling_by_motor{.wait = 1, .rounded = true, .wind_up = rewind_picture, .settle = play_picture};
+constexpr Manner hurling_by_motor{
+    .wait = 1, .rounded = true, .wind_up = rewind_picture, .settle = play_picture};
 
 // After a hurry its next throw has to wait.
 static void catch_breath(Game& g, Instance& pult) {

@@ -5,11 +5,14 @@
 #include "projectiles/shared.h"
 #include "projectiles/throwers.h"
 #include "runtime/numbers.h"
+#include "towers/fliers.h"
 #include "towers/tower.h"
 #include "towers/unit.h"
 
-constexpr Manner tossing{.offset = 2, .wait = 2, .gate = StunGate::zero_or_less, .wind_up = show<Toss_animation>};
-constexpr Manner tossing_fast{.offset = 1, .wait = 1, .gate = StunGate::zero_or_less, .wind_up = show<Toss_animation>};
+constexpr Manner tossing{
+    .offset = 2, .wait = 2, .gate = StunGate::zero_or_less, .wind_up = show<Toss_animation>};
+constexpr Manner tossing_fast{
+    .offset = 1, .wait = 1, .gate = StunGate::zero_or_less, .wind_up = show<Toss_animation>};
 
 static Volley shuriken(double PP) { return {.shot = &Shuriken, .speed = 24, .PP = PP, .lifetime = 15}; }
 
@@ -42,7 +45,8 @@ const Kind Ninja_Training = tower({
 // --- tricks: flonks turn back, or stand dazzled
 
 static const Volley whistle = {.shot = &Distraction_Shot, .speed = 24, .PP = 9, .lifetime = 15};
-static const Volley flash_bomb = {.shot = &Flash_Bomb_Proj, .speed = 24, .PP = 60, .lifetime = 18, .every = 3};
+static const Volley flash_bomb = {
+    .shot = &Flash_Bomb_Proj, .speed = 24, .PP = 60, .lifetime = 18, .every = 3};
 
 const Kind Distraction = tower({
     .name = "Distraction",
@@ -61,15 +65,21 @@ const Kind Flash_Bombs = tower({
     .range = 125,
     .camo = 1,
     .lead = 1,
-    .guns = {{.manner = tossing, .first = 16, .period = 11, .stun_step = 21, .volley = {whistle, flash_bomb}}},
+    .guns =
+        {{.manner = tossing, .first = 16, .period = 11, .stun_step = 21, .volley = {whistle, flash_bomb}}},
 });
 
 static void flicker(Game& g, Instance& spark) {
     spark.xscale = spark.yscale = g.dice.below(1);
     g.set(spark, 0, g.dice.between(6, 18));
 }
-static const Sprite Confusion_Effect_Spr{.name = "Confusion_Effect_Spr", .width = 24, .height = 24, .shape = Shape::none};
-static const Kind Confusion_Effect{.name = "Confusion_Effect", .sprite = &Confusion_Effect_Spr, .depth = above_all, .create = flicker, .alarm = {end_now}};
+static const Sprite Confusion_Effect_Spr{
+    .name = "Confusion_Effect_Spr", .width = 24, .height = 24, .shape = Shape::none};
+static const Kind Confusion_Effect{.name = "Confusion_Effect",
+                                   .sprite = &Confusion_Effect_Spr,
+                                   .depth = above_all,
+                                   .create = flicker,
+                                   .alarm = {end_now}};
 
 static void distract_everybody(Game& g, Instance&) {
     for (Instance& flonk : g.all(Flonk)) {
@@ -90,7 +100,8 @@ const Kind Mass_Distraction = tower({
     .range = 125,
     .camo = 1,
     .lead = 1,
-    .guns = {{.manner = tossing, .first = 16, .period = 11, .stun_step = 21, .volley = {whistle, flash_bomb}}},
+    .guns =
+        {{.manner = tossing, .first = 16, .period = 11, .stun_step = 21, .volley = {whistle, flash_bomb}}},
     .ability = {.energized = true, .from = 38, .cap = 38, .act = distract_everybody},
 });
 
@@ -102,7 +113,11 @@ const Kind Double_Shot = tower({
     .price = 1050,
     .range = 135,
     .camo = 1,
-    .guns = {{.manner = tossing, .first = 16, .period = 12, .stun_step = 10, .volley = {{.shot = &Shuriken, .speed = 24, .PP = 5, .lifetime = 15, .spread = {6, -6}}}}},
+    .guns = {{.manner = tossing,
+              .first = 16,
+              .period = 12,
+              .stun_step = 10,
+              .volley = {{.shot = &Shuriken, .speed = 24, .PP = 5, .lifetime = 15, .spread = {6, -6}}}}},
 });
 
 const Kind Flonkjitzu = tower({
@@ -111,7 +126,12 @@ const Kind Flonkjitzu = tower({
     .price = 3000,
     .range = 139,
     .camo = 1,
-    .guns = {{.manner = tossing, .first = 16, .period = 10, .stun_step = 25, .volley = {{.shot = &Shuriken, .speed = 21, .PP = 5, .lifetime = 17, .spread = {8, 4, 0, -4, -8}}}}},
+    .guns = {{.manner = tossing,
+              .first = 16,
+              .period = 10,
+              .stun_step = 25,
+              .volley =
+                  {{.shot = &Shuriken, .speed = 21, .PP = 5, .lifetime = 17, .spread = {8, 4, 0, -4, -8}}}}},
 });
 
 const Kind Ninja_God = tower({
@@ -121,7 +141,16 @@ const Kind Ninja_God = tower({
     .range = 144,
     .camo = 1,
     .lead = 1,
-    .guns = {{.manner = tossing, .first = 16, .period = 7, .stun_step = 108, .volley = {{.shot = &Golden_Ninja_Star, .speed = 23, .LP = 2, .PP = 6, .lifetime = 17, .spread = {16, 12, 8, 4, 0, -4, -8, -12, -16}}}}},
+    .guns = {{.manner = tossing,
+              .first = 16,
+              .period = 7,
+              .stun_step = 108,
+              .volley = {{.shot = &Golden_Ninja_Star,
+                          .speed = 23,
+                          .LP = 2,
+                          .PP = 6,
+                          .lifetime = 17,
+                          .spread = {16, 12, 8, 4, 0, -4, -8, -12, -16}}}}},
 });
 
 // --- blades
@@ -134,7 +163,14 @@ struct Slash {
 
 // It begins beside its target and sweeps across it.
 static Volley slash(const Slash& it) {
-    return {.shot = &it.blade, .speed = 4, .LP = it.LP, .PP = it.PP, .lifetime = 5, .spread = {96}, .scale = it.scale, .every = it.every};
+    return {.shot = &it.blade,
+            .speed = 4,
+            .LP = it.LP,
+            .PP = it.PP,
+            .lifetime = 5,
+            .spread = {96},
+            .scale = it.scale,
+            .every = it.every};
 }
 
 const Kind Sai_Ninja = tower({
@@ -143,7 +179,11 @@ const Kind Sai_Ninja = tower({
     .price = 1050,
     .range = 125,
     .camo = 1,
-    .guns = {{.manner = tossing, .first = 16, .period = 11, .stun_step = 20, .volley = {shuriken(5), slash({.blade = Sai, .PP = 30, .scale = 1.5})}}},
+    .guns = {{.manner = tossing,
+              .first = 16,
+              .period = 11,
+              .stun_step = 20,
+              .volley = {shuriken(5), slash({.blade = Sai, .PP = 30, .scale = 1.5})}}},
 });
 
 static const Volley katana = slash({.blade = Katana, .LP = 2, .PP = 45, .scale = 1.5});
@@ -165,18 +205,19 @@ static void lurk(Game& g, Instance& monkey) {
     if (own<Firings>(monkey).of[fire_alarm].found >= slashes) g.destroy(monkey);
 }
 
-static const Kind Ninja_Shadow{.name = "Ninja_Shadow", .parent = &Defender, .groups = {&Aircraft}, .destroy = nothing, .enter = nothing};
-
 static const Kind Crouching_Monkey = unit({
     .name = "Crouching_Monkey",
-    .parent = &Ninja_Shadow,
+    .parent = &Flier,
     .picture = disc(44),
-    .depth = -25,
+    .depth = in_the_air,
     .range = 110,
     .camo = 1,
     .lead = 1,
     .lifetime = 600,
-    .guns = {{.manner = {.wait = 2, .fixed = true, .gate = StunGate::any, .wind_up = show<Toss_animation>}, .first = 9, .period = 9, .volley = {slash({.blade = Crouching_Blade, .LP = 25, .PP = 45, .scale = 1.9, .every = 1})}}},
+    .guns = {{.manner = {.wait = 2, .fixed = true, .gate = StunGate::any, .wind_up = show<Toss_animation>},
+              .first = 9,
+              .period = 9,
+              .volley = {slash({.blade = Crouching_Blade, .LP = 25, .PP = 45, .scale = 1.9, .every = 1})}}},
     .moves = lurk,
 });
 
@@ -198,14 +239,21 @@ const Kind Hidden_Monkey = tower({
     .range = 125,
     .camo = 1,
     .guns = {{.manner = tossing, .first = 9, .period = 8, .stun_step = 50, .volley = {shuriken(5), katana}}},
-    .ability = {.energized = true, .from = 37, .cap = 37, .lasts = 540, .spends = Spends::at_the_press, .renewable = true, .announce = unchain},
+    .ability = {.energized = true,
+                .from = 37,
+                .cap = 37,
+                .lasts = 540,
+                .spends = Spends::at_the_press,
+                .renewable = true,
+                .announce = unchain},
     .every_frame = show_chains,
 });
 
 // --- cursed blades
 
 static void blacken(Game&, Instance&, Instance& shuriken) { shuriken.sprite = &Deadly_Shuriken_spr; }
-static const Volley deadly_shuriken = {.shot = &Shuriken, .speed = 24, .PP = 9, .lifetime = 15, .finish = blacken};
+static const Volley deadly_shuriken = {
+    .shot = &Shuriken, .speed = 24, .PP = 9, .lifetime = 15, .finish = blacken};
 
 const Kind Bloody_Sai_Ninja = tower({
     .name = "Bloody_Sai_Ninja",
@@ -213,7 +261,11 @@ const Kind Bloody_Sai_Ninja = tower({
     .price = 1600,
     .range = 133,
     .camo = 1,
-    .guns = {{.manner = tossing, .first = 16, .period = 9, .stun_step = 29, .volley = {deadly_shuriken, slash({.blade = Sai, .PP = 33, .scale = 1.55})}}},
+    .guns = {{.manner = tossing,
+              .first = 16,
+              .period = 9,
+              .stun_step = 29,
+              .volley = {deadly_shuriken, slash({.blade = Sai, .PP = 33, .scale = 1.55})}}},
 });
 
 const Kind Cursed_Katana_Ninja = tower({
@@ -222,7 +274,12 @@ const Kind Cursed_Katana_Ninja = tower({
     .price = 2900,
     .range = 133,
     .camo = 1,
-    .guns = {{.manner = tossing_fast, .first = 16, .period = 6, .stun_step = 75, .volley = {deadly_shuriken, slash({.blade = Cursed_Katana, .LP = 2, .PP = 66, .scale = 1.55})}}},
+    .guns = {{.manner = tossing_fast,
+              .first = 16,
+              .period = 6,
+              .stun_step = 75,
+              .volley = {deadly_shuriken,
+                         slash({.blade = Cursed_Katana, .LP = 2, .PP = 66, .scale = 1.55})}}},
 });
 
 static Volley cursed_blade() {
@@ -241,5 +298,9 @@ const Kind Cursed_Blade_Ninja = tower({
     .price = 22900,
     .range = 143,
     .camo = 1,
-    .guns = {{.manner = tossing, .first = 16, .period = 6, .stun_step = 888, .volley = {deadly_shuriken, cursed_blade(), wide_sai(Sai, 114), wide_sai(Alt_Sai, -114)}}},
+    .guns = {{.manner = tossing,
+              .first = 16,
+              .period = 6,
+              .stun_step = 888,
+              .volley = {deadly_shuriken, cursed_blade(), wide_sai(Sai, 114), wide_sai(Alt_Sai, -114)}}},
 });

@@ -23,7 +23,11 @@ const Kind Sniper_Monkey = tower({
     .picture = "Sniper_Monkey_Sprite",
     .frames = recoil_frames,
     .range = whole_field,
-    .guns = {{.manner = by_the_book, .first = 72, .period = 61, .stun_step = 3, .volley = {round_of(Sniper_Dart, 3)}}},
+    .guns = {{.manner = by_the_book,
+              .first = 72,
+              .period = 61,
+              .stun_step = 3,
+              .volley = {round_of(Sniper_Dart, 3)}}},
 });
 
 const Kind Full_Metal_Jacket = tower({
@@ -34,7 +38,11 @@ const Kind Full_Metal_Jacket = tower({
     .frames = recoil_frames,
     .range = whole_field,
     .lead = 1,
-    .guns = {{.manner = recoiling, .first = 72, .period = 51, .stun_step = 5, .volley = {round_of(Sniper_Dart, 5)}}},
+    .guns = {{.manner = recoiling,
+              .first = 72,
+              .period = 51,
+              .stun_step = 5,
+              .volley = {round_of(Sniper_Dart, 5)}}},
 });
 
 const Kind Heat_Sniper = tower({
@@ -45,7 +53,11 @@ const Kind Heat_Sniper = tower({
     .range = whole_field,
     .camo = 1,
     .lead = 1,
-    .guns = {{.manner = recoiling, .first = 60, .period = 41, .stun_step = 7, .volley = {round_of(Sniper_Dart, 7, hot)}}},
+    .guns = {{.manner = recoiling,
+              .first = 60,
+              .period = 41,
+              .stun_step = 7,
+              .volley = {round_of(Sniper_Dart, 7, hot)}}},
 });
 
 // --- slugs that shatter, then rockets
@@ -59,7 +71,11 @@ const Kind Tactical_Shotgun = tower({
     .range = whole_field,
     .camo = 1,
     .lead = 1,
-    .guns = {{.manner = recoiling, .first = 61, .period = 33, .stun_step = 39, .volley = {round_of(Shotgun_Slug, 7)}}},
+    .guns = {{.manner = recoiling,
+              .first = 61,
+              .period = 33,
+              .stun_step = 39,
+              .volley = {round_of(Shotgun_Slug, 7)}}},
 });
 
 const Kind Flonkzooka = tower({
@@ -71,7 +87,11 @@ const Kind Flonkzooka = tower({
     .range = whole_field,
     .camo = 1,
     .lead = 1,
-    .guns = {{.manner = recoiling, .first = 61, .period = 33, .stun_step = 247, .volley = {round_of(Flonkzooka_Shot, 7)}}},
+    .guns = {{.manner = recoiling,
+              .first = 61,
+              .period = 33,
+              .stun_step = 247,
+              .volley = {round_of(Flonkzooka_Shot, 7)}}},
 });
 
 // The player aims with the pointer until the rocket leaves. It finds the marker by itself.
@@ -87,8 +107,19 @@ const Kind RPG_Strike = tower({
     .range = whole_field,
     .camo = 1,
     .lead = 1,
-    .guns = {{.manner = recoiling, .first = 61, .period = 22, .stun_step = 247, .volley = {round_of(Flonkzooka_Shot, 10)}}},
-    .ability = {.energized = true, .from = 35, .cap = 35, .delay = 85, .lasts = 85, .renewable = true, .announce = show<Dart_Bombardment>, .act = launch_rpg},
+    .guns = {{.manner = recoiling,
+              .first = 61,
+              .period = 22,
+              .stun_step = 247,
+              .volley = {round_of(Flonkzooka_Shot, 10)}}},
+    .ability = {.energized = true,
+                .from = 35,
+                .cap = 35,
+                .delay = 85,
+                .lasts = 85,
+                .renewable = true,
+                .announce = show<Dart_Bombardment>,
+                .act = launch_rpg},
 });
 
 // --- ever heavier bullets
@@ -102,7 +133,11 @@ const Kind Deadly_Precision = tower({
     .range = whole_field,
     .camo = 1,
     .lead = 1,
-    .guns = {{.manner = recoiling, .first = 57, .period = 37, .stun_step = 18, .volley = {round_of(Sniper_Dart, 18, large)}}},
+    .guns = {{.manner = recoiling,
+              .first = 57,
+              .period = 37,
+              .stun_step = 18,
+              .volley = {round_of(Sniper_Dart, 18, large)}}},
 });
 
 const Kind Brick_Layer = tower({
@@ -114,7 +149,11 @@ const Kind Brick_Layer = tower({
     .range = whole_field,
     .camo = 1,
     .lead = 1,
-    .guns = {{.manner = recoiling, .first = 54, .period = 34, .stun_step = 48, .volley = {round_of(Sniper_Dart, 48, large)}}},
+    .guns = {{.manner = recoiling,
+              .first = 54,
+              .period = 34,
+              .stun_step = 48,
+              .volley = {round_of(Sniper_Dart, 48, large)}}},
 });
 
 const Kind Zudo_Crippler = tower({
@@ -125,7 +164,11 @@ const Kind Zudo_Crippler = tower({
     .range = whole_field,
     .camo = 1,
     .lead = 1,
-    .guns = {{.manner = recoiling, .first = 54, .period = 33, .stun_step = 75, .volley = {round_of(Cripple_Zudo_Dart, 100)}}},
+    .guns = {{.manner = recoiling,
+              .first = 54,
+              .period = 33,
+              .stun_step = 75,
+              .volley = {round_of(Cripple_Zudo_Dart, 100)}}},
 });
 
 // --- ever more of them
@@ -139,7 +182,11 @@ const Kind Semi_Automatic_Rifle = tower({
     .range = whole_field,
     .camo = 1,
     .lead = 1,
-    .guns = {{.manner = recoiling, .first = 18, .period = 12, .stun_step = 7, .volley = {round_of(Sniper_Dart, 7, hot)}}},
+    .guns = {{.manner = recoiling,
+              .first = 18,
+              .period = 12,
+              .stun_step = 7,
+              .volley = {round_of(Sniper_Dart, 7, hot)}}},
 });
 
 const Kind Machine_Gun = tower({
@@ -151,7 +198,11 @@ const Kind Machine_Gun = tower({
     .range = whole_field,
     .camo = 1,
     .lead = 1,
-    .guns = {{.manner = recoiling, .first = 8, .period = 6, .stun_step = 10, .volley = {round_of(Sniper_Dart, 10, hot)}}},
+    .guns = {{.manner = recoiling,
+              .first = 8,
+              .period = 6,
+              .stun_step = 10,
+              .volley = {round_of(Sniper_Dart, 10, hot)}}},
 });
 
 const Kind Supply_Drones = tower({
@@ -162,7 +213,11 @@ const Kind Supply_Drones = tower({
     .range = whole_field,
     .camo = 1,
     .lead = 1,
-    .guns = {{.manner = recoiling, .first = 8, .period = 5, .stun_step = 10, .volley = {round_of(Sniper_Dart, 10, hot)}}},
+    .guns = {{.manner = recoiling,
+              .first = 8,
+              .period = 5,
+              .stun_step = 10,
+              .volley = {round_of(Sniper_Dart, 10, hot)}}},
     .ability = {.energized = true, .start = 0, .from = 48, .cap = 48, .act = send_supply_drones},
 });
 
@@ -176,7 +231,11 @@ const Kind Shotgun_Plus = tower({
     .range = whole_field,
     .camo = 1,
     .lead = 1,
-    .guns = {{.manner = recoiling, .first = 61, .period = 27, .stun_step = 39, .volley = {round_of(Shotgun_Slug_Plus, 7)}}},
+    .guns = {{.manner = recoiling,
+              .first = 61,
+              .period = 27,
+              .stun_step = 39,
+              .volley = {round_of(Shotgun_Slug_Plus, 7)}}},
 });
 
 const Kind Flonkzooka_Plus = tower({
@@ -187,7 +246,11 @@ const Kind Flonkzooka_Plus = tower({
     .range = whole_field,
     .camo = 1,
     .lead = 1,
-    .guns = {{.manner = recoiling, .first = 61, .period = 27, .stun_step = 247, .volley = {round_of(Flonkzooka_Shot_Plus, 7)}}},
+    .guns = {{.manner = recoiling,
+              .first = 61,
+              .period = 27,
+              .stun_step = 247,
+              .volley = {round_of(Flonkzooka_Shot_Plus, 7)}}},
 });
 
 const Kind Railgun_Tank = tower({
@@ -199,5 +262,14 @@ const Kind Railgun_Tank = tower({
     .range = whole_field,
     .camo = 1,
     .lead = 1,
-    .guns = {{.manner = recoiling, .first = 61, .period = 60, .stun_step = 5250, .volley = {{.shot = &Rail_Tank_Shot, .speed = 99, .LP = 90, .PP = 70, .lifetime = 40}}}, {.manner = {.offset = 1}, .first = 61, .period = 12, .stun_step = 247, .volley = {round_of(Flonkzooka_Shot_Plus, 7)}}},
+    .guns = {{.manner = recoiling,
+              .first = 61,
+              .period = 60,
+              .stun_step = 5250,
+              .volley = {{.shot = &Rail_Tank_Shot, .speed = 99, .LP = 90, .PP = 70, .lifetime = 40}}},
+             {.manner = {.offset = 1},
+              .first = 61,
+              .period = 12,
+              .stun_step = 247,
+              .volley = {round_of(Flonkzooka_Shot_Plus, 7)}}},
 });

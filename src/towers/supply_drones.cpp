@@ -1,8 +1,8 @@
 #include "towers/supply_drones.h"
 
-#include "core/look.h"
 #include "core/marks.h"
 #include "projectiles/kinds.h"
+#include "towers/fliers.h"
 #include "towers/unit.h"
 
 namespace {
@@ -17,19 +17,13 @@ void deliver(Game& g, Instance& drone) {
     show_income(g, drone);
 }
 
-// Nobody has bought it, so its end settles no discount.
-const Kind Courier{.name = "Courier",
-                   .parent = &Defender,
-                   .groups = {&Aircraft},
-                   .destroy = nothing,
-                   .alarm = alarms({{delivery_alarm, deliver}}),
-                   .enter = nothing};
+const Kind Courier{.name = "Courier", .parent = &Flier, .alarm = alarms({{delivery_alarm, deliver}})};
 
 const Kind Supply_Drone = unit({
     .name = "Supply_Drone",
     .parent = &Courier,
     .picture = disc(36),
-    .depth = -25,
+    .depth = in_the_air,
     .range = 350,
     .lifetime = 221,
     .guns = {{.manner = {.gate = StunGate::zero_or_less},

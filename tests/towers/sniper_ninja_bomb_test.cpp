@@ -117,8 +117,10 @@ TEST(Stars, ShowOnlyOnWhomTheStunHolds) {
         bool stars = false;
         void sprite(const Sprite& it, Point, const Pose&) override { stars |= &it == Stund.sprite; }
     };
-    for (const auto& [kind, code] : {std::pair{&Normal_Flonk_Branch, 3.}, {&Brick_Flonk_Branch, 48},
-                                     {&Shielded_Flonk_Branch, 18}, {&Zudo_Branch, 348}})
+    for (const auto& [kind, code] : {std::pair{&Normal_Flonk_Branch, 3.},
+                                     {&Brick_Flonk_Branch, 48},
+                                     {&Shielded_Flonk_Branch, 18},
+                                     {&Zudo_Branch, 348}})
         for (double stun : {1., made_for_blimps}) {
             Field g;
             Instance& flonk = g.flonk(*kind, code);
