@@ -24,7 +24,7 @@ bool is_open_to(Guard guard, const Instance& shot) {
 }
 
 void bludgeon(Game& g, Instance& flonk, Instance& shot, const Blow& blow, const Intake& intake) {
-    if (!is_open_to(intake.guard, shot)) return;
+    if (blow.guarded && !is_open_to(intake.guard, shot)) return;
     double& pool = intake.pool ? flonk.*intake.pool : flonk.hitpoints;
     pool -= shot.LP;
     flonk.jolt = g.frame;

@@ -4,7 +4,9 @@
 #include "enemies/armour.h"
 
 const HeavyHit& heavy_hit_of(const Instance& flonk) {
-    static constexpr HeavyHit as_boss{.breed = Breed::boss}, by_own_rule{.blow = forced_once, .slips = true};
+    static constexpr HeavyHit as_boss{.breed = Breed::boss,
+                                      .blow = {.cause = Cause::force, .guarded = false, .blunt = true}};
+    static constexpr HeavyHit by_own_rule{.blow = forced_once, .slips = true};
     if (const HeavyHit* row = find_row<HeavyHit>(flonk)) return *row;
     const Intake* intake = find_row<Intake>(flonk);
     if (!intake) return no_heavy_hit;

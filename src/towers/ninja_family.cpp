@@ -74,7 +74,7 @@ static void flicker(Game& g, Instance& spark) {
     g.set(spark, 0, g.dice.between(6, 18));
 }
 static const Sprite Confusion_Effect_Spr{
-    .name = "Confusion_Effect_Spr", .width = 24, .height = 24, .shape = Shape::none};
+    .name = "Confusion_Effect_Spr", .width = 17, .height = 17, .shape = Shape::none};
 static const Kind Confusion_Effect{.name = "Confusion_Effect",
                                    .sprite = &Confusion_Effect_Spr,
                                    .depth = above_all,

@@ -1,6 +1,7 @@
 // Heavy shots: whom they chase, which touches count, and what those do.
 #include "projectiles/heavy.h"
 
+#include "bosses/kinds.h"
 #include "core/throws.h"
 #include "enemies/damage.h"
 #include "enemies/kinds.h"
@@ -171,6 +172,29 @@ TEST(HeavyShots, ACrippledBlimpStandsForItsOwnTime) {
     EXPECT_EQ(blimp.progress, stopped_at);
     g.run_frame();
     EXPECT_GT(blimp.progress, stopped_at);
+}
+
+constexpr Intake leaden_hide{.pool = &Layers::hitpoints, .guard = Guard::lead};
+const Kind Test_Leaden_Boss{.name = "Test_Leaden_Boss",
+                            .parent = &Bounty,
+                            .create = nothing,
+                            .destroy = nothing,
+                            .rows = {&leaden_hide}};
+
+TEST(HeavyShots, EndOnAnyBossInTheirWayWhoLivesOnAtZero) {
+    for (const Kind* kind : {&Sniper_Dart, &Flonkzooka_Shot, &Cripple_Zudo_Dart, &First_Strike_Missile}) {
+        SCOPED_TRACE(kind->name);
+        Range g;
+        const Instance& target = g.standing(Normal_Flonk_Branch, 1);
+        Instance& boss = g.create(Test_Leaden_Boss, 100, 100);
+        boss.hitpoints = 7;
+        for (bool lives : {true, false}) {
+            Instance& shot = g.fire(*kind, {100, 100}, target, 7, 0);
+            g.meet(shot, boss);
+            EXPECT_FALSE(shot.alive);
+            EXPECT_EQ(boss.alive, lives);
+        }
+    }
 }
 
 TEST(HeavyShots, NeverJumpOverASmallTarget) {
