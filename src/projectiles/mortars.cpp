@@ -48,11 +48,31 @@ const Kind Strike_Explosion = explosion("Strike_Explosion", 84, {.meets = {{&Pat
 const Kind Nuke_Explosion =
     explosion("Nuke_Explosion", 110, {.frame_speed = 0.5, .meets = {{&Path, lay_waste}}});
 
-// --- the target: it follows the pointer until it is pressed, and its tower looks at it
+// --- the target: it follows the pointer until a press on the field fixes it, and its tower looks at it
 
 static void point_out(Game& g, Instance& target) {
     if (Instance* tower = g.find(target.value)) tower->angle = direction_to(*tower, target);
     if (target.select == 1) go_with_pointer(g, target);
+}
+
+static void fix(Game& g, Instance& target) {
+    if (target.select == 1 && come_to_press(g, target)) target.select = 0;
+}
+
+// One that is at rest stays in the background. A row of dots leads to that of the selected mortar.
+static void draw_target(const Game& g, const Instance& target, Canvas& canvas) {
+    const Point at = canvas.place(target);
+    const Instance* mortar = g.find(target.value);
+    if (!mortar || (mortar->select != 1 && target.select != 1))
+        return canvas.sprite(*target.sprite, at, {.xscale = 0.7, .yscale = 0.7, .alpha = 0.6});
+    constexpr double apart = 14, clear = 26;  // of the dots: from each other, and from both ends
+    const double dx = at.x - mortar->x, dy = at.y - mortar->y, way = std::hypot(dx, dy);
+    for (double along = clear + std::fmod(g.frame + canvas.between, apart); along < way - clear; along += apart) {
+        const Point dot{mortar->x + dx * along / way, mortar->y + dy * along / way};
+        canvas.disc(dot, 3.5, {0x2f1a14, 0.7});
+        canvas.disc(dot, 2.2, {0xffffff});
+    }
+    canvas.sprite(*target.sprite, at);
 }
 
 // A carpet of bombs: rings of four blasts, each further out than the last.
@@ -80,7 +100,8 @@ const Kind Mortar_Target{
     .create = [](Game&, Instance& target) { target.select = 1; },
     .alarm = alarms({{1, lay_carpet<1>}, {2, lay_carpet<2>}, {3, lay_carpet<3>}, {4, lay_carpet<4>}}),
     .step = point_out,
-    .press = [](Game&, Instance& target) { target.select = 0; }};
+    .any_press = fix,
+    .draw = draw_target};
 
 Instance& renew_target(Game& g, const Instance& mortar) {
     take_back(g, mortar, Mortar_Target);

@@ -25,6 +25,13 @@ void go_with_pointer(Game& g, Instance& it) {
     it.y = g.field_pointer.y;
 }
 
+// A finger does not hover, so the marker may still be where the last press left it.
+bool come_to_press(Game& g, Instance& marker) {
+    if (g.pointer.x != g.field_pointer.x || g.pointer.y != g.field_pointer.y) return false;
+    jump_to(marker, g.field_pointer);
+    return true;
+}
+
 void chase_pointer(Game& g, Instance& shot) {
     constexpr double stride = 12;
     g.step_around(shot, g.field_pointer, stride, Wall);
@@ -144,11 +151,17 @@ Kind drifting_bomb(const char* name, const Kind& hits) {
                  .second_clock = {.first = ripe, .run = drift_off}});
 }
 
+static void press_from_afar(Game& g, Instance& it) {
+    if (come_to_press(g, it)) row_of<ShotRow>(it).press(g, it);
+}
+static const Kind Cursor{.name = "Cursor", .any_press = press_from_afar};
+
 Kind cursor(const char* name, Event press) {
-    return harmless(name, phantom(48),
-                    {.edge = AtEdge::flies_on,
-                     .faces = Faces::as_it_was,
-                     .depth = above_all,
-                     .fly = go_with_pointer,
-                     .press = press});
+    return shot(name, &Cursor, phantom(48),
+                {.spent = Spent::stays,
+                 .edge = AtEdge::flies_on,
+                 .faces = Faces::as_it_was,
+                 .depth = above_all,
+                 .fly = go_with_pointer,
+                 .press = press});
 }

@@ -5,10 +5,14 @@
 
 #include <algorithm>
 
+// Pads never settle the discounts of villages when they end or change.
+static const Kind Heli_Pad{.name = "Heli_Pad", .parent = &Tower, .destroy = nothing};
+
 static void lie_straight(Game&, Instance& pad) { pad.angle = 0; }
 
 static Kind pad(const char* name, int tier, Way way, double price, const Kind& heli, Ability ability = {}) {
     return tower({.name = name,
+                  .parent = &Heli_Pad,
                   .groups = {&Building, &Varada},
                   .place = {Family::HP, tier, way},
                   .price = price,

@@ -162,9 +162,8 @@ TEST(Flight, AMortarHasOneTargetWhichLaysItsCarpetWhereItWasFixed) {
     Instance& target = renew_target(g, mortar);
     EXPECT_EQ(g.count(Mortar_Target), 2);
 
-    g.field_pointer = {500, 290};
+    g.send({.what = Input::press, .x = 500, .y = 290});
     g.run_frame();
-    target.kind->press(g, target);
     g.field_pointer = {0, 0};
     g.set(target, 1, 1);
     g.run_frames(7);

@@ -2,6 +2,7 @@
 #include "field.h"
 #include "projectiles/kinds.h"
 #include "runtime/numbers.h"
+#include "towers/afar.h"
 #include "towers/dummies.h"
 #include "towers/tower.h"
 #include "towers/unit.h"
@@ -38,7 +39,7 @@ std::vector<double> firings_of(const Kind& kind, const Gun& gun, double frames) 
 // timer.
 bool keeps_plain_time(const Gun& gun) {
     const auto look = gun.manner.look;
-    return !gun.act && !gun.then && (look == by_mode || look == whoever_is_near || look == without_looking);
+    return !gun.act && !gun.then && std::ranges::count(std::array{by_mode, whoever_is_near, without_looking, any_flonk_lives, leading_blimp}, look) > 0;
 }
 
 TEST(Guns, OfEveryTowerAndUnitFireInTheirRhythm) {
