@@ -8,8 +8,6 @@
 // Pads never settle the discounts of villages when they end or change.
 static const Kind Heli_Pad{.name = "Heli_Pad", .parent = &Tower, .destroy = nothing};
 
-static void lie_straight(Game&, Instance& pad) { pad.angle = 0; }
-
 static Kind pad(const char* name, int tier, Way way, double price, const Kind& heli, Ability ability = {}) {
     return tower({.name = name,
                   .parent = &Heli_Pad,
@@ -19,8 +17,7 @@ static Kind pad(const char* name, int tier, Way way, double price, const Kind& h
                   .range = 2000,
                   .camo = 1,
                   .ability = ability,
-                  .owns = {{&heli}},
-                  .every_frame = lie_straight});
+                  .owns = {{&heli}}});
 }
 
 const Kind AHanger_0X = pad("AHanger_0X", 0, Way::trunk, 0, Base_Heli);

@@ -4,6 +4,7 @@
 #include "towers/tower.h"
 
 #include <algorithm>
+#include <cmath>
 
 constexpr Manner rapid{.gate = StunGate::zero_or_less};
 constexpr Manner rapid_rounded{.rounded = true, .gate = StunGate::zero_or_less};
@@ -78,11 +79,18 @@ const Kind Dark_Monkey = tower({
              sword(20, 13)},
 });
 
-// Whoever is about to get through wakes up at the start, even a boss.
+// On a short lane the exit takes a flonk before the last stretch, and on any lane a long blimp.
+static bool about_to_get_through(const Game& g, const Instance& flonk) {
+    constexpr double last_stretch = 0.975, second_half = 0.5, to_spare = 8;
+    if (flonk.progress > last_stretch) return true;
+    return flonk.progress > second_half && g.any_within(End, flonk, std::fabs(flonk.path_speed) + to_spare);
+}
+
+// They wake up at the start, even bosses.
 static void send_back(Game& g, Instance&) {
-    constexpr double last_stretch = 0.975, start = 0.025;
+    constexpr double start = 0.025;
     for (Instance& flonk : g.all(Flonk))
-        if (flonk.progress > last_stretch) g.put_at(flonk, start);
+        if (about_to_get_through(g, flonk)) g.put_at(flonk, start);
 }
 
 constexpr double dream_frames = 240;

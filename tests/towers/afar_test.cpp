@@ -183,21 +183,37 @@ TEST(Pads, TakeTheirReserveOfLivesBackWithoutEndingOrRevivingARun) {
     }
 }
 
+TEST(Tiers, OfTheLateFamiliesAllPopTheFlonksInTheirReach) {
+    for (const Kind* kind : Kind::all()) {
+        const TowerRow* row = own_row<TowerRow>(*kind);
+        if (!row || row->place.family < Family::ML || row->place.line > 0) continue;
+        Field g;
+        Instance& flonk = g.flonk(Normal_Flonk_Branch, 1, 0.4);
+        g.leave_path(flonk);
+        g.create(Path, flonk.x, flonk.y);
+        g.field_pointer = {flonk.x, flonk.y};
+        g.create(*kind, flonk.x, flonk.y + 64);
+        while (g.count(Flonk) > 0 && g.frame < 90) g.run_frame();
+        EXPECT_EQ(g.count(Flonk), 0) << kind->name;
+    }
+}
+
 TEST(BadDream, SendsFlonksBackBeforeTheExitTakesThemOnEveryTrack) {
     for (int track = 1; track <= 34; track++) {
         Game g;
         start_run(g, {.track = double(track), .trackselect = double(track)});
         g.run_frame();
         g.destroy_all(Block);
-        const double life = g.life;
         put(g, "Bad_Dream");
+        std::vector<Id> sent;
         for (std::size_t lane = 0; lane < ::track(track).lanes.size(); lane++) {
             Instance& flonk = g.create(Normal_Flonk_Branch, 0, 0);
             flonk.flonklayer = 5;
-            g.put_at(flonk, 0.9);
+            g.put_at(flonk, 0.88);
+            sent.push_back(flonk.id);
         }
         g.run_frames(70);
-        EXPECT_EQ(g.life, life) << "track " << track;
+        for (Id id : sent) EXPECT_TRUE(g.find(id)) << "track " << track;
     }
 }
 
