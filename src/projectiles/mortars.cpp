@@ -67,7 +67,8 @@ static void draw_target(const Game& g, const Instance& target, Canvas& canvas) {
         return canvas.sprite(*target.sprite, at, {.xscale = 0.7, .yscale = 0.7, .alpha = 0.6});
     constexpr double apart = 14, clear = 26;  // of the dots: from each other, and from both ends
     const double dx = at.x - mortar->x, dy = at.y - mortar->y, way = std::hypot(dx, dy);
-    for (double along = clear + std::fmod(g.frame + canvas.between, apart); along < way - clear; along += apart) {
+    for (double along = clear + std::fmod(g.frame + canvas.between, apart); along < way - clear;
+         along += apart) {
         const Point dot{mortar->x + dx * along / way, mortar->y + dy * along / way};
         canvas.disc(dot, 3.5, {0x2f1a14, 0.7});
         canvas.disc(dot, 2.2, {0xffffff});

@@ -10,7 +10,7 @@
 void fly_in_a_loop(Game&, Instance& shot);  // back to whoever threw it
 void go_with_pointer(Game&, Instance&);
 bool come_to_press(Game&, Instance& marker);  // in `any_press`; false: that press was not on the field
-void chase_pointer(Game&, Instance& shot);  // step by step, around the walls
+void chase_pointer(Game&, Instance& shot);    // step by step, around the walls
 void aim_at_pointer(Game&, Instance& shot, double speed, double spread = 0);
 void jump_to(Instance&, Point);  // it is not seen on the way
 void jump_anywhere(Game&, Instance& shot);

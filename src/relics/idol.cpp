@@ -1,4 +1,5 @@
-// An idol from before the sun temple. It has forgotten how to shoot, and only turns its head to the oldest flonk.
+// An idol from before the sun temple. It has forgotten how to shoot, and only turns its head to the oldest
+// flonk.
 #include "core/game.h"
 #include "core/kinds.h"
 

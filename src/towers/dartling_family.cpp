@@ -21,7 +21,8 @@ Volley spray(const Kind& shot, double LP, double PP, int count = 1) {
 }
 
 Guns fires(const Manner& manner, double period, double stun_step, const Volley& volley) {
-    return {{.manner = manner, .first = spin_up, .period = period, .stun_step = stun_step, .volley = {volley}}};
+    return {
+        {.manner = manner, .first = spin_up, .period = period, .stun_step = stun_step, .volley = {volley}}};
 }
 
 // --- bursts: the gun gets hotter with every frame, and faster still while it fires
@@ -235,7 +236,8 @@ const Kind Unloader_Plus = dartling({
     .place = {Family::DG, 3, Way::special},
     .price = 5000,
     .guns = bursts<fan_of_darts>(
-        15, three_streams({{.shot = &Unload_plus_D, .speed = 37, .PP = 5, .lifetime = flight, .scatter = 2}})),
+        15,
+        three_streams({{.shot = &Unload_plus_D, .speed = 37, .PP = 5, .lifetime = flight, .scatter = 2}})),
 });
 
 const Kind Golden_Bolts = dartling({

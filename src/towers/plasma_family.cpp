@@ -96,9 +96,8 @@ Kind plasma(TowerRow row) {
 }  // namespace
 
 // The count is never high enough when the turn of its second point comes.
-static const Stream two_streams =
-    with_point(stream_of({.seen = &Plasma_See, .hurts = &Plasma_Hit, .hurts_above = 8, .PP = 2, .points = 2}),
-               1, 9, 9);
+static const Stream two_streams = with_point(
+    stream_of({.seen = &Plasma_See, .hurts = &Plasma_Hit, .hurts_above = 8, .PP = 2, .points = 2}), 1, 9, 9);
 const Kind Plasma_Monkey_ = plasma({
     .name = "Plasma_Monkey_",
     .place = {Family::PM, 0},
@@ -207,8 +206,12 @@ const Kind Omega_Rays = plasma({
 // --- radiation, which goes on popping by itself
 
 static Stream radiating(const Kind& seen, const Kind& hurts, int hurts_above, double LP) {
-    return stream_of(
-        {.seen = &seen, .hurts = &hurts, .hurts_above = hurts_above, .LP = LP, .lifetime = 11, .last_lifetime = 10});
+    return stream_of({.seen = &seen,
+                      .hurts = &hurts,
+                      .hurts_above = hurts_above,
+                      .LP = LP,
+                      .lifetime = 11,
+                      .last_lifetime = 10});
 }
 
 static const Stream mild_rays = radiating(Radiation_See, Radiation_Hit, 4, 1);
@@ -256,12 +259,13 @@ const Kind Radiation_Zone = unit({
     .range = 400,
     .camo = 1,
     .lead = 1,
-    .guns = {{.manner = {.fixed = true, .gate = StunGate::zero_or_less, .faces = nullptr},
-              .first = warm_up,
-              .period = 1,
-              .stun_step = 8.0 / 3,
-              .volley = {{.shot = &Flonkx_See, .speed = 18, .LP = 2, .lifetime = 11, .scale = 1.5},
-                         {.shot = &Flonkx_Hit, .speed = 18, .LP = 3, .lifetime = 11, .count = 4, .scale = 1.5}}}},
+    .guns =
+        {{.manner = {.fixed = true, .gate = StunGate::zero_or_less, .faces = nullptr},
+          .first = warm_up,
+          .period = 1,
+          .stun_step = 8.0 / 3,
+          .volley = {{.shot = &Flonkx_See, .speed = 18, .LP = 2, .lifetime = 11, .scale = 1.5},
+                     {.shot = &Flonkx_Hit, .speed = 18, .LP = 3, .lifetime = 11, .count = 4, .scale = 1.5}}}},
     .born = flare_up,
     .moves = whirl,
 });
@@ -285,8 +289,13 @@ const Kind Red_Shift = plasma({
     .range = 106,
     .camo = 1,
     .guns = {pours<red_rays>(8.0 / 3)},
-    .ability =
-        {.energized = true, .from = 45, .cap = 45, .period = 1, .lasts = 15, .announce = burst, .act = afterglow},
+    .ability = {.energized = true,
+                .from = 45,
+                .cap = 45,
+                .period = 1,
+                .lasts = 15,
+                .announce = burst,
+                .act = afterglow},
 });
 
 // --- a whip and fists beside the stream

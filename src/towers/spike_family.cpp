@@ -106,16 +106,19 @@ const Kind Nebula = factory({
 constexpr double hunt = 60;  // frames that such a spike lasts
 
 static Gun spike_ring(double period, double stun_step, int spikes, double LP) {
-    return {
-        .manner = {.look = leading_blimp,
-                   .gate = StunGate::zero_or_less,
-                   .further = whole_field,
-                   .faces = nullptr},
-        .first = start_up,
-        .period = period,
-        .stun_step = stun_step,
-        .volley = {
-            {.shot = &Trvlr_Spike, .speed = 11, .LP = LP, .lifetime = hunt, .aim = Aim::ring, .count = spikes}}};
+    return {.manner = {.look = leading_blimp,
+                       .gate = StunGate::zero_or_less,
+                       .further = whole_field,
+                       .faces = nullptr},
+            .first = start_up,
+            .period = period,
+            .stun_step = stun_step,
+            .volley = {{.shot = &Trvlr_Spike,
+                        .speed = 11,
+                        .LP = LP,
+                        .lifetime = hunt,
+                        .aim = Aim::ring,
+                        .count = spikes}}};
 }
 
 const Kind Zudo_Shredr = factory({

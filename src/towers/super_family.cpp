@@ -56,8 +56,13 @@ static Gun sword(double period, double LP) {
             .first = 30,
             .period = period,
             .stun_step = 500,
-            .volley = {
-                {.shot = &Dark_Sword, .speed = 4, .LP = LP, .PP = 50, .lifetime = 5, .spread = {96}, .scale = 1.6}}};
+            .volley = {{.shot = &Dark_Sword,
+                        .speed = 4,
+                        .LP = LP,
+                        .PP = 50,
+                        .lifetime = 5,
+                        .spread = {96},
+                        .scale = 1.6}}};
 }
 
 const Kind Nega_Monkey = tower({
@@ -170,7 +175,8 @@ const Kind Technological_Terror = tower({
 
 template <int PP>
 static void annihilate(Game& g, Instance& robot) {
-    shoot(g, robot, {.shot = &Annihilation, .LP = 900, .PP = PP, .lifetime = 24, .aim = Aim::random, .scale = 3});
+    shoot(g, robot,
+          {.shot = &Annihilation, .LP = 900, .PP = PP, .lifetime = 24, .aim = Aim::random, .scale = 3});
 }
 static void detonate(Game& g, Instance& robot) {
     annihilate<30000000>(g, robot);
@@ -202,9 +208,13 @@ const Kind Energy_Blast_Monkey = tower({
     .price = 21000,
     .range = 165,
     .lead = 1,
-    .guns = {fires(
-        rapid_rounded, 2, 80,
-        {.shot = &Pure_Energy_Blast, .speed = 27, .LP = 2, .PP = 10, .lifetime = 28, .spread = {-12, -3, 3, 12}})},
+    .guns = {fires(rapid_rounded, 2, 80,
+                   {.shot = &Pure_Energy_Blast,
+                    .speed = 27,
+                    .LP = 2,
+                    .PP = 10,
+                    .lifetime = 28,
+                    .spread = {-12, -3, 3, 12}})},
 });
 
 static const Sprite Super_Energy_Blast_spr{

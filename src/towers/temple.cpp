@@ -1,4 +1,5 @@
-// The sun temple covers three by three tiles, crushes what stands there, and absorbs the best towers around it.
+// The sun temple covers three by three tiles, crushes what stands there, and absorbs the best towers around
+// it.
 #include "towers/temple.h"
 
 #include "core/marks.h"
@@ -46,7 +47,8 @@ void absorb(Game& g, Instance& temple, Instance& tower) {
     if (family == Family::SnM || family == Family::MS) temple.range += further_sight;
     remove(g, tower);
     g.create(Gleam, tower.x, tower.y);
-    if (!is_shadow(tower)) give_tile_back(g, row(family).on_water() ? Water_Place : Block, {tower.x, tower.y});
+    if (!is_shadow(tower))
+        give_tile_back(g, row(family).on_water() ? Water_Place : Block, {tower.x, tower.y});
 }
 
 void absorb_all(Game& g, Instance& temple) {

@@ -148,7 +148,8 @@ void fire(Game& g, Instance& temple, const Attack& attack) {
     Volley volley = attack.volley;
     volley.LP = attack.LP.of(temple) * power(temple, attack.learned_from);
     shoot(g, temple, volley, volley.aim == Aim::ring ? g.dice.below(360.0 / volley.count) : 0);
-    g.set(temple, attack.gun, round_half_up(rhythm_of(attack.gun).after_a_shot.of(temple) / temple.attackrate));
+    g.set(temple, attack.gun,
+          round_half_up(rhythm_of(attack.gun).after_a_shot.of(temple) / temple.attackrate));
 }
 
 void fire_all(Game& g, Instance& temple, SunGun gun, bool at_a_target) {

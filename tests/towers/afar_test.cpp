@@ -1,4 +1,5 @@
-// Mortars, dartlings, spike factories, helicopters, plasma and super monkeys: what their rows alone do not show.
+// Mortars, dartlings, spike factories, helicopters, plasma and super monkeys: what their rows alone do not
+// show.
 #include "towers/afar.h"
 
 #include "core/track_room.h"
@@ -18,7 +19,9 @@ const Kind Test_Far_Blimp{.name = "Test_Far_Blimp", .parent = &Dummy_Flonk, .gro
 const Sprite Test_Board_Spr{.name = "Dart_Spr", .width = 100, .height = 100};
 const Kind Test_Board{.name = "Test_Board", .sprite = &Test_Board_Spr, .depth = -1000, .covers = true};
 
-Instance& put(Game& g, const char* name, Point at = {500, 300}) { return g.create(*kind_named(name), at.x, at.y); }
+Instance& put(Game& g, const char* name, Point at = {500, 300}) {
+    return g.create(*kind_named(name), at.x, at.y);
+}
 
 void press(Game& g, Point at) {
     g.send({.what = Input::press, .x = at.x, .y = at.y});
@@ -71,14 +74,10 @@ TEST(Abilities, OfTheLateFamiliesEndInTimeWhateverChargeTheyAreGiven) {
         int frames;
         std::size_t shots;
     } cases[] = {
-        {"Nuke_Strike", &Nuke_Explosion, 90, 1},
-        {"Pop_and_Awe", &Awe_Explosion, 180, 19 * 48},
-        {"Golden_Barrage", &Golden_Shot, 125, 25},
-        {"Flonk_Area_Denial_System", &Golden_Rocket, 55, 300},
-        {"Spike_Storm", &Trvlr_Spike, 55, 11 * 32},
-        {"Zudo_Drain", &Zudo_Plasma, 271, 271},
-        {"Red_Shift", &Small_Explosion, 15, 16},
-        {"Annihilator", &Annihilation, 6, 7},
+        {"Nuke_Strike", &Nuke_Explosion, 90, 1},    {"Pop_and_Awe", &Awe_Explosion, 180, 19 * 48},
+        {"Golden_Barrage", &Golden_Shot, 125, 25},  {"Flonk_Area_Denial_System", &Golden_Rocket, 55, 300},
+        {"Spike_Storm", &Trvlr_Spike, 55, 11 * 32}, {"Zudo_Drain", &Zudo_Plasma, 271, 271},
+        {"Red_Shift", &Small_Explosion, 15, 16},    {"Annihilator", &Annihilation, 6, 7},
         {"Nightmare", &Nightmare_Hole, 1, 16},
     };
     for (const auto& it : cases) {
@@ -128,10 +127,10 @@ TEST(Plasma, HurtsWithOnlySomeOfItsBolts) {
         const char* tower;
         const Kind* hurts;
         std::size_t in_45_frames;
-    } cases[] = {{"Plasma_Monkey_", &Plasma_Hit, 9}, {"Quad_Plasma", &Plasma_Hit, 20},
-                 {"Potent_Plasma", &Potent_Hit, 36}, {"Octo_Plasma", &Drain_Hit, 72},
-                 {"Solar_Flare", &Sun_Hit, 45},      {"Gamma_Rays", &Gamma_Hit, 90},
-                 {"Omega_Rays", &Omega_Hit, 180},    {"FlonkX", &Flonkx_Hit, 60},
+    } cases[] = {{"Plasma_Monkey_", &Plasma_Hit, 9},     {"Quad_Plasma", &Plasma_Hit, 20},
+                 {"Potent_Plasma", &Potent_Hit, 36},     {"Octo_Plasma", &Drain_Hit, 72},
+                 {"Solar_Flare", &Sun_Hit, 45},          {"Gamma_Rays", &Gamma_Hit, 90},
+                 {"Omega_Rays", &Omega_Hit, 180},        {"FlonkX", &Flonkx_Hit, 60},
                  {"Plasmawhip_Monkey", &Potent_Hit, 45}, {"Doomfist_Monkey", &Potent_Hit, 90}};
     for (const auto& it : cases) {
         Game g;
@@ -169,9 +168,7 @@ TEST(Helicopters, GatherAtThePointerSideBySideAndStayWhileStunned) {
 }
 
 TEST(Pads, TakeTheirReserveOfLivesBackWithoutEndingOrRevivingARun) {
-    const struct {
-        double lives_lost, left;
-    } cases[] = {{0, 300}, {10000, 1}, {10100, 0}};
+    const struct { double lives_lost, left; } cases[] = {{0, 300}, {10000, 1}, {10100, 0}};
     for (const auto& it : cases) {
         Game g;
         g.life = 100;

@@ -39,7 +39,10 @@ std::vector<double> firings_of(const Kind& kind, const Gun& gun, double frames) 
 // timer.
 bool keeps_plain_time(const Gun& gun) {
     const auto look = gun.manner.look;
-    return !gun.act && !gun.then && std::ranges::count(std::array{by_mode, whoever_is_near, without_looking, any_flonk_lives, leading_blimp}, look) > 0;
+    return !gun.act && !gun.then &&
+           std::ranges::count(
+               std::array{by_mode, whoever_is_near, without_looking, any_flonk_lives, leading_blimp}, look) >
+               0;
 }
 
 TEST(Guns, OfEveryTowerAndUnitFireInTheirRhythm) {

@@ -12,9 +12,12 @@
 
 namespace {
 
-const Kind Test_Temple_Blimp{.name = "Test_Temple_Blimp", .parent = &Dummy_Flonk, .groups = {&Zudo_Class_Flonks}};
-const Kind Test_Flagship =
-    tower({.name = "Test_Flagship", .groups = {&Water_Monkey}, .place = {Family::MS, 5, Way::L}, .picture = "Dart_Spr"});
+const Kind Test_Temple_Blimp{
+    .name = "Test_Temple_Blimp", .parent = &Dummy_Flonk, .groups = {&Zudo_Class_Flonks}};
+const Kind Test_Flagship = tower({.name = "Test_Flagship",
+                                  .groups = {&Water_Monkey},
+                                  .place = {Family::MS, 5, Way::L},
+                                  .picture = "Dart_Spr"});
 
 TEST(Temple, TakesWhatItAnnouncedAndGivesTheGroundBack) {
     Game g;
@@ -23,10 +26,9 @@ TEST(Temple, TakesWhatItAnnouncedAndGivesTheGroundBack) {
         &g.create(Dart_Tank, 600, 300), &g.create(Juggernaut, 500, 268), &g.create(Sun_Worshipper, 400, 300),
         &g.create(Test_Flagship, 500, 420), &g.create(*kind_named("AHanger_5M"), 500, 200)};
     Instance& in_the_way = g.create(Dart_Monkey, 532, 332);
-    const Instance* const spared[] = {&g.create(Dart_Monkey, 564, 300), &g.create(Dart_Tank, 800, 300),
-                                      &g.create(Spike_Mini_Gun, 400, 200),
-                                      &g.create(*kind_named("Nightmare"), 600, 200),
-                                      &g.create(*kind_named("AHanger_0X"), 468, 300)};
+    const Instance* const spared[] = {
+        &g.create(Dart_Monkey, 564, 300), &g.create(Dart_Tank, 800, 300), &g.create(Spike_Mini_Gun, 400, 200),
+        &g.create(*kind_named("Nightmare"), 600, 200), &g.create(*kind_named("AHanger_0X"), 468, 300)};
     const Sacrifice announced = sacrifice_for(g, temple);
     EXPECT_EQ(announced.absorbed, worthy);
     EXPECT_EQ(announced.crushed, std::vector{&in_the_way});
@@ -43,6 +45,16 @@ TEST(Temple, TakesWhatItAnnouncedAndGivesTheGroundBack) {
 
     g.destroy(temple);
     EXPECT_EQ(g.count(Block), 3 + 8);
+}
+
+TEST(Temple, LearnsFromANinjasShadowWhichLeavesNoTile) {
+    Game g;
+    g.field_pointer = {600, 300};
+    Instance& temple = g.create(Sun_Temple, 500, 300);
+    g.create(*kind_named("Crouching_Monkey"), 600, 300);
+    g.run_frames(3);
+    EXPECT_EQ(own<Powers>(temple).of(Family::NM), 1);
+    EXPECT_EQ(std::pair(g.count(Selectable), g.count(Block)), std::pair(1, 0));
 }
 
 TEST(Temple, HandsWhatItKnowsToItsGodWhoLearnsNoMore) {
@@ -70,14 +82,14 @@ TEST(Temple, FiresWhatEachFamilyHasTaughtIt) {
         Family family;
         const Kind* shot;
         std::size_t shots;
-        double LP;            // with two towers absorbed
+        double LP;         // with two towers absorbed
         int period, gods;  // frames between the temple's firings, and between the god's
     } cases[] = {
-        {Family::DM, &Sun_Dart, 1, 24, 12, 6},        {Family::MS, &Sun_Sub_Dart, 1, 18, 12, 6},
-        {Family::CT, &Sun_Charge, 1, 20, 20, 18},     {Family::DG, &Dartling_Sun, 1, 18, 4, 2},
-        {Family::TS, &Sun_Tack, 24, 8, 27, 13},       {Family::ML, &Sun_Explosion, 1, 20, 27, 13},
-        {Family::SnM, &Sun_Snipe, 1, 120, 30, 15},    {Family::ME, kind_named("Sun_Turret"), 1, 0, 300, 75},
-        {Family::SF, &Sun_Pile, 1, 6, 60, 30},        {Family::PM, &Temple_Plasma, 1, 18, 1, 1},
+        {Family::DM, &Sun_Dart, 1, 24, 12, 6},      {Family::MS, &Sun_Sub_Dart, 1, 18, 12, 6},
+        {Family::CT, &Sun_Charge, 1, 20, 20, 18},   {Family::DG, &Dartling_Sun, 1, 18, 4, 2},
+        {Family::TS, &Sun_Tack, 24, 8, 27, 13},     {Family::ML, &Sun_Explosion, 1, 20, 27, 13},
+        {Family::SnM, &Sun_Snipe, 1, 120, 30, 15},  {Family::ME, kind_named("Sun_Turret"), 1, 0, 300, 75},
+        {Family::SF, &Sun_Pile, 1, 6, 60, 30},      {Family::PM, &Temple_Plasma, 1, 18, 1, 1},
         {Family::IM, &Zero_Ice_Aura, 1, 2, 32, 16},
     };
     for (const auto& it : cases)
