@@ -1,4 +1,235 @@
-// The ice family. A tile takes its first tier at its price; the shop offers it once that has a row.
-#include "core/kinds.h"
+// The ice family freezes whoever is around it with a pulse. The target only decides whether there is one.
+#include "enemies/bursts.h"
+#include "enemies/status.h"
+#include "projectiles/kinds.h"
+#include "projectiles/shot.h"
+#include "towers/kinds.h"
+#include "towers/tower.h"
 
-const Kind Ice_Monkey{.name = "Ice_Monkey", .parent = &Land_Tower};
+#include <algorithm>
+
+static void shiver(Game& g, Instance& tower) { tower.jolt = g.frame; }
+
+static Gun pulsing(double period, double stun_step, const Volley& aura) {
+    return {.manner = {.offset = 2, .wait = 1, .gate = StunGate::zero_or_less, .wind_up = shiver},
+            .first = 33,
+            .period = period,
+            .stun_step = stun_step,
+            .volley = {aura}};
+}
+
+static const Volley permafrost{.shot = &Perma_Ice_Aura, .PP = 80, .lifetime = 9};
+
+const Kind Ice_Monkey = tower({
+    .name = "Ice_Monkey",
+    .place = {Family::IM, 0},
+    .range = 85,
+    .lead = 1,
+    .guns = {pulsing(65, 20, {.shot = &Ice_Aura, .PP = 40, .lifetime = 9})},
+});
+
+const Kind Enhanced_Freeze = tower({
+    .name = "Enhanced_Freeze",
+    .place = {Family::IM, 1},
+    .price = 350,
+    .range = 99,
+    .lead = 1,
+    .guns = {pulsing(53, 80, {.shot = &Enhanced_Ice_Aura, .PP = 80, .lifetime = 9})},
+});
+
+const Kind Perma_Frost = tower({
+    .name = "Perma_Frost",
+    .place = {Family::IM, 2},
+    .price = 250,
+    .range = 99,
+    .lead = 1,
+    .guns = {pulsing(53, 80, permafrost)},
+});
+
+// --- snow. Who waits for a target to throw at pulses by the clock
+
+static Gun pulsing_meanwhile(double period, double stun_step) {
+    return {.manner = {.offset = 2, .gate = StunGate::zero_or_less},
+            .first = 33,
+            .period = period,
+            .stun_step = stun_step,
+            .volley = {permafrost}};
+}
+
+// Frost that flies off the throwing hand.
+static const Kind Ice_Animation =
+    harmless("Ice_Animation", phantom(64, 5),
+             {.lifetime = 5, .faces = Faces::as_it_was, .frame_speed = 1, .plays_once = true, .depth = -20});
+
+constexpr Manner by_hand{
+    .offset = 2, .wait = 2, .gate = StunGate::zero_or_less, .wind_up = show<Ice_Animation>};
+constexpr Manner by_cannon{.offset = 2, .wait = 2, .gate = StunGate::zero_or_less};
+
+const Kind Snowball_Thrower = tower({
+    .name = "Snowball_Thrower",
+    .place = {Family::IM, 3, Way::L},
+    .price = 550,
+    .range = 125,
+    .lead = 1,
+    .guns = {pulsing_meanwhile(53, 80),
+             {.manner = by_hand,
+              .first = 16,
+              .period = 11,
+              .stun_step = 3,
+              .volley = {{.shot = &Snowball, .speed = 19, .PP = 5, .lifetime = 12}}}},
+});
+
+const Kind Snowmound_Cannon = tower({
+    .name = "Snowmound_Cannon",
+    .place = {Family::IM, 4, Way::L},
+    .price = 1500,
+    .range = 125,
+    .lead = 1,
+    .guns = {pulsing_meanwhile(53, 80),
+             {.manner = by_cannon,
+              .first = 33,
+              .period = 9,
+              .stun_step = 12,
+              .volley = {{.shot = &Snowmound, .speed = 23, .PP = 20, .lifetime = 12}}}},
+});
+
+static void snowburn(Game& g, Instance& cannon) {
+    if (cannon.stun <= 0 && by_mode(g, cannon))
+        shoot(g, cannon, {.shot = &Snowburn, .speed = 30, .LP = 8, .PP = 30, .lifetime = 160});
+    work_off_stun(cannon, 150);
+}
+
+const Kind Freezerburn_Cannon_XL = tower({
+    .name = "Freezerburn_Cannon_XL",
+    .place = {Family::IM, 5, Way::L},
+    .price = 4500,
+    .range = 125,
+    .camo = 1,
+    .lead = 1,
+    .guns = {pulsing_meanwhile(53, 80),
+             {.manner = by_cannon,
+              .first = 33,
+              .period = 7,
+              .stun_step = 16,
+              .volley = {{.shot = &Snowmound, .speed = 23, .PP = 25, .lifetime = 12}}}},
+    .ability = {.energized = true, .from = 37, .cap = 44, .period = 1, .lasts = 32, .act = snowburn},
+});
+
+// --- winds that slow down all the time
+
+const Kind Arctic_Wind = tower({
+    .name = "Arctic_Wind",
+    .place = {Family::IM, 3, Way::M},
+    .price = 2700,
+    .range = 99,
+    .camo = 1,
+    .lead = 1,
+    .guns = {pulsing(53, 120, {.shot = &Perma_Ice_Aura, .PP = 100, .lifetime = 9})},
+    .owns = {{&Arctic_Aura}},
+});
+
+const Kind Polar_Winds = tower({
+    .name = "Polar_Winds",
+    .place = {Family::IM, 4, Way::M},
+    .price = 5400,
+    .range = 120,
+    .camo = 1,
+    .lead = 1,
+    .guns = {pulsing(53, 160, {.shot = &Perma_Ice_Aura, .PP = 150, .lifetime = 9, .scale = 1.2})},
+    .owns = {{&Polar_Aura}},
+});
+
+const Kind Absolute_Zero = tower({
+    .name = "Absolute_Zero",
+    .place = {Family::IM, 5, Way::M},
+    .price = 21000,
+    .range = 120,
+    .camo = 1,
+    .lead = 1,
+    .guns = {pulsing(53, 200, {.shot = &Zero_Ice_Aura, .PP = 200, .lifetime = 9, .scale = 1.2})},
+    .owns = {{&Polar_Aura}},
+});
+
+// --- frost so deep that layers break off with it
+
+const Kind Deep_Freeze = tower({
+    .name = "Deep_Freeze",
+    .place = {Family::IM, 3, Way::R},
+    .price = 500,
+    .range = 99,
+    .lead = 1,
+    .guns = {pulsing(53, 90, {.shot = &Deep_Ice_Aura, .PP = 90, .lifetime = 1})},
+});
+
+const Kind Ice_Shards = tower({
+    .name = "Ice_Shards",
+    .place = {Family::IM, 4, Way::R},
+    .price = 2750,
+    .range = 99,
+    .lead = 1,
+    .guns = {pulsing(53, 100, {.shot = &Shard_Ice_Aura, .PP = 100, .lifetime = 1})},
+});
+
+static void freeze_everybody(Game& g, Instance&) {
+    constexpr double one_hit_from_shattering = 59;
+    for (Instance& flonk : g.all(Flonk)) {
+        flonk.freeze = std::max(flonk.freeze, one_hit_from_shattering);
+        g.set_at_least(flonk, timer::freeze, 270);
+    }
+    for (Instance& blimp : g.all(Zudo_Class_Flonks)) ice_shards_scr_II(g, blimp);
+}
+
+const Kind Ice_Storm = tower({
+    .name = "Ice_Storm",
+    .place = {Family::IM, 5, Way::R},
+    .price = 5500,
+    .range = 111,
+    .camo = 1,
+    .lead = 1,
+    .guns = {pulsing(43, 130, {.shot = &Shard_Ice_Aura, .PP = 110, .lifetime = 1, .scale = 1.3})},
+    .ability = {.energized = true, .from = 42, .cap = 51, .act = freeze_everybody},
+});
+
+// --- wizards, whose bolts burst into weather
+
+const Kind Ice_Wizard = tower({
+    .name = "Ice_Wizard",
+    .place = {Family::IM, 3, Way::special},
+    .price = 3100,
+    .range = 133,
+    .lead = 1,
+    .guns = {pulsing_meanwhile(59, 40),
+             {.manner = by_hand,
+              .first = 16,
+              .period = 44,
+              .stun_step = 70,
+              .volley = {{.shot = &Ice_Magic, .speed = 12, .PP = 40, .lifetime = 30}}}},
+});
+
+const Kind Blizzard_Wizard = tower({
+    .name = "Blizzard_Wizard",
+    .place = {Family::IM, 4, Way::special},
+    .price = 10100,
+    .range = 133,
+    .lead = 1,
+    .guns = {pulsing_meanwhile(59, 40),
+             {.manner = by_hand,
+              .first = 16,
+              .period = 43,
+              .stun_step = 680,
+              .volley = {{.shot = &Blizzard_Magic, .speed = 12, .PP = 80, .lifetime = 30}}}},
+});
+
+const Kind Polar_Vortex_Mage = tower({
+    .name = "Polar_Vortex_Mage",
+    .place = {Family::IM, 5, Way::special},
+    .price = 41000,
+    .range = 133,
+    .lead = 1,
+    .guns = {pulsing_meanwhile(59, 40),
+             {.manner = by_hand,
+              .first = 16,
+              .period = 42,
+              .stun_step = 3700,
+              .volley = {{.shot = &Polar_Vortex_Magic, .speed = 12, .PP = 100, .lifetime = 30}}}},
+});
