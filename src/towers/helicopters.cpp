@@ -1,10 +1,10 @@
 // How helicopters fly, and what each of them carries. They never heed the buffs of their pads.
 #include "towers/helicopters.h"
 
-#include "core/look.h"
 #include "core/marks.h"
 #include "projectiles/kinds.h"
 #include "projectiles/shared.h"
+#include "towers/fliers.h"
 #include "towers/unit.h"
 
 const Kind Heli_Pilot{.name = "Heli_Pilot",
@@ -20,27 +20,25 @@ namespace {
 void fly_after_pointer(Game& g, Instance& heli) {
     constexpr double stride = 4.5;
     if (heli.stun <= 0) g.step_around(heli, g.field_pointer, stride, Heli_Pilot);
-    heli.angle = heli.direction;
+    face_ahead(g, heli);
 }
 
 const Sprite Propeller_Spr{.name = "Propeller_Spr", .width = 50, .height = 50, .shape = Shape::none};
 const Sprite Razor_Propeller_Spr{
     .name = "Razor_Propeller_Spr", .width = 72, .height = 72, .shape = Shape::none};
 
-// Its shadow keeps to the ground far below. The rotor turns also while it is stunned.
+// The rotor turns also while it is stunned.
 template <const Sprite& rotor, int degrees_a_frame>
 void draw_heli(const Game& g, const Instance& heli, Canvas& canvas) {
-    const Point at = canvas.place(heli);
-    canvas.sprite(*heli.sprite, {at.x + 8, at.y + 14}, {.angle = heli.angle, .alpha = 0.2, .tint = 0});
-    draw_tower(g, heli, canvas);
-    canvas.sprite(rotor, at, {.angle = degrees_a_frame * (g.frame + canvas.between)});
+    draw_flier(g, heli, canvas);
+    canvas.sprite(rotor, canvas.place(heli), {.angle = degrees_a_frame * (g.frame + canvas.between)});
 }
 constexpr Drawing with_razors = draw_heli<Razor_Propeller_Spr, -10>;
 
 Kind helicopter(UnitRow row) {
     row.parent = &Heli_Pilot;
     row.picture = disc(48);
-    row.depth = -25;
+    row.depth = in_the_air;
     row.camo = 1;
     if (!row.moves) row.moves = fly_after_pointer;
     if (!row.draw) row.draw = draw_heli<Propeller_Spr, 10>;
@@ -136,7 +134,7 @@ static const Kind Razor_Propeller_hit =
 
 // It strikes whoever is below, lead too, and no stun stops it.
 static const Gun rotor_strike = {
-    .manner = {.look = without_looking, .fixed = true, .gate = StunGate::any},
+    .manner = like_clockwork,
     .first = 4,
     .period = 3,
     .stun_step = 0,

@@ -4,9 +4,8 @@
 #include "projectiles/shared.h"
 #include "projectiles/throwers.h"
 #include "towers/afar.h"
+#include "towers/animation.h"
 #include "towers/tower.h"
-
-#include <algorithm>
 
 namespace {
 
@@ -60,18 +59,14 @@ Volley beam(const Kind& light, double LP, double PP, double scale, double lifeti
 // --- what all tiers have in common
 
 constexpr int launch_frames = 4;
-void flash(Game&, Instance& mortar) { mortar.frame = 0; }
-void let_smoke_clear(Game&, Instance& mortar) {
-    mortar.frame = std::min(mortar.frame + 1, frame_at_rest(mortar));
-}
 
 Guns fires(double period, double stun_step, Volleys shells, Event also = nullptr) {
     return {{.manner = {.look = any_flonk_lives,
                         .offset = 1,
                         .wait = 1,
                         .faces = nullptr,
-                        .wind_up = flash,
-                        .settle = let_smoke_clear},
+                        .wind_up = rewind_picture,
+                        .settle = play_picture},
              .first = 48,
              .period = period,
              .stun_step = stun_step,

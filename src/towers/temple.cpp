@@ -2,6 +2,7 @@
 // it.
 #include "towers/temple.h"
 
+#include "core/look.h"
 #include "core/marks.h"
 #include "towers/tower.h"
 #include "tracks/track.h"
@@ -94,7 +95,7 @@ void draw_pyramid(const Game& g, const Instance& temple, Canvas& canvas) {
     canvas.sprite(*temple.sprite, {at.x + 4, at.y + 6}, {.alpha = 0.25, .tint = 0});
     canvas.sprite(*temple.sprite, at);
     canvas.sprite(Sun_Idol_Spr, at, {.angle = temple.angle, .xscale = size, .yscale = size});
-    if (temple.stun > 0) canvas.sprite(*Stund.sprite, at, {.angle = -15 * g.frame});
+    if (temple.stun > 0) draw_stars(g, at, 1.5, canvas);
 }
 
 void consecrate(Game& g, Instance& temple) {
