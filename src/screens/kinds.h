@@ -3,7 +3,7 @@
 #include "runtime/kind.h"
 
 extern const Kind Run_Screen;  // everything around the field of a run, but for the sender itself
-extern const Kind Tower_Shop, Tower_Board, Wave_Strip, Pause_Button;
+extern const Kind Tower_Shop, Tower_Board, Wave_Strip, Sandbox_Panel, Pause_Button;
 
 extern const Kind Shop_Card;      // a tower for sale
 extern const Kind Deal_Card;      // an upgrade for sale

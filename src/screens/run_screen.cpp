@@ -1,6 +1,7 @@
 // What stands around the field during a run: lives, money, waves, the shop and the boards of the others.
 #include "core/kinds.h"
 #include "modes/clocked.h"
+#include "modes/kinds.h"
 #include "screens/coming_waves.h"
 #include "screens/kinds.h"
 #include "screens/run_places.h"
@@ -46,7 +47,7 @@ const Kind Run_Clock{
 void furnish(Game& g, Instance& screen) {
     fill(screen, places::below);
     put(g, Pause_Button, places::pause);
-    put(g, Wave_Strip, places::strip);
+    put(g, g.sent_by == &Sandbox_Go ? Sandbox_Panel : Wave_Strip, places::strip);
     put(g, Run_Clock, places::clock);
     put(g, Tower_Shop, places::shop);
     put(g, Tower_Board, places::desk);

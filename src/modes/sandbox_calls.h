@@ -1,0 +1,22 @@
+// Everybody whom the player can call in a sandbox, page by page.
+#pragma once
+#include "spawner/waves.h"
+
+struct Call {
+    enum Sort {
+        flonk,    // by layer code and type code
+        batch,    // twenty of them
+        special,  // by grade and the special spawner's type
+        boss,     // by a code of the panel: 10000, ten times his family, and which one of it he is
+    };
+    double code, type = 0;
+    Sort sort = flonk;
+};
+
+constexpr int calls_a_page = 9;
+using CallPage = std::vector<Call>;
+const std::vector<CallPage>& call_pages();
+
+Group guest_of(const Call&);  // whom it brings, and how many
+
+void call(Game&, const Call&, Point button);
