@@ -21,10 +21,22 @@ struct Hull {
     double code, pool;  // before the run's own factor
 };
 constexpr Hull hulls[] = {
-    {ceramic, 10},          {brick, 30},    {mini, 75},        {HTA, 60},
-    {ZUDO, 300},            {DDT, 303},     {LPZ, 500},        {BRC, 500},
-    {BFB, 900},             {ZOMG, 4000},   {rocket, 300},     {storm_LPZ, 3500},
-    {mega_BRC, 1500},       {party, 15000}, {called_deadly_DDT, 3000}, {prismatic_HTA, 10000},
+    {ceramic, 10},
+    {brick, 30},
+    {mini, 75},
+    {HTA, 60},
+    {ZUDO, 300},
+    {DDT, 303},
+    {LPZ, 500},
+    {BRC, 500},
+    {BFB, 900},
+    {ZOMG, 4000},
+    {rocket, 300},
+    {storm_LPZ, 3500},
+    {mega_BRC, 1500},
+    {party, 15000},
+    {called_deadly_DDT, 3000},
+    {prismatic_HTA, 10000},
 };
 
 // --- pools
@@ -102,7 +114,8 @@ void begin_call(Game& g, Instance& sender) {
 const Kind sandbox_sender{
     .name = "sandbox_sender",
     .create = begin_call,
-    .alarm = alarms({{0, end_now}, {1, spawn<1, Form::sandbox>}, {special_slot, spawn<special_slot, Form::special>}}),
+    .alarm = alarms(
+        {{0, end_now}, {1, spawn<1, Form::sandbox>}, {special_slot, spawn<special_slot, Form::special>}}),
     .step = roll_lane};
 
 const std::vector<CallPage>& call_pages() {

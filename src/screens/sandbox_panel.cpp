@@ -23,7 +23,8 @@ void draw_call(Canvas& canvas, const Call& call, const Box& face) {
     const Group guest = guest_of(call);
     Box rest = face;
     if (guest.amount > 1)
-        write_in(canvas, "×" + grouped(guest.amount), cut_right(rest, 27), on_paper(Letters::small, Align::right));
+        write_in(canvas, "×" + grouped(guest.amount), cut_right(rest, 27),
+                 on_paper(Letters::small, Align::right));
     draw_guest(canvas, guest, rest);
 }
 
@@ -36,19 +37,26 @@ Box draw_cell(Canvas& canvas, const Instance& button, Plate plate) {
 
 // --- the calls
 
-const Call& call_of(const Game& g, const Instance& button) { return call_pages()[open_page(g)][which(button)]; }
+const Call& call_of(const Game& g, const Instance& button) {
+    return call_pages()[open_page(g)][which(button)];
+}
 
 const Kind Flonk_Button{
     .name = "Flonk_Button",
     .parent = &Button,
-    .tap = [](Game& g, Instance& it) { call(g, call_of(g, it), {it.x, it.y}); },
+    .tap =
+        [](Game& g, Instance& it) {
+            call(g, call_of(g, it), {it.x, it.y});
+        },
     .draw = [](const Game& g, const Instance& it,
                Canvas& canvas) { draw_call(canvas, call_of(g, it), draw_cell(canvas, it, Plate::card)); }};
 const Kind Special_Flonk_Button{.name = "Special_Flonk_Button", .parent = &Flonk_Button};
 const Kind Big_Flonk_Button{.name = "Big_Flonk_Button", .parent = &Flonk_Button};
 
 const Kind& button_for(const Call& it) {
-    return it.sort == Call::special ? Special_Flonk_Button : it.sort == Call::batch ? Big_Flonk_Button : Flonk_Button;
+    return it.sort == Call::special ? Special_Flonk_Button
+           : it.sort == Call::batch ? Big_Flonk_Button
+                                    : Flonk_Button;
 }
 
 void turn_to(Game& g, Instance& panel, int page) {
@@ -110,8 +118,9 @@ void put_cards(Game& g, Instance& index) {
 const Kind Page_Index{.name = "Page_Index",
                       .parent = &Panel,
                       .create = put_cards,
-                      .draw = [](const Game& g, const Instance&,
-                                 Canvas& canvas) { draw_panel(canvas, index_box, text(g, "whom_to_call")); }};
+                      .draw = [](const Game& g, const Instance&, Canvas& canvas) {
+                          draw_panel(canvas, index_box, text(g, "whom_to_call"));
+                      }};
 
 const Kind Index_Button{.name = "Index_Button",
                         .parent = &Button,
@@ -145,5 +154,6 @@ const Kind Sandbox_Panel{.name = "Sandbox_Panel",
                          .depth = places::wall_depth,
                          .create = furnish,
                          .step = give_way,
-                         .draw = [](const Game&, const Instance&,
-                                    Canvas& canvas) { draw_plate(canvas, Plate::wall, places::strip); }};
+                         .draw = [](const Game&, const Instance&, Canvas& canvas) {
+                             draw_plate(canvas, Plate::wall, places::strip);
+                         }};

@@ -4,6 +4,7 @@
 
 #include "career/texts.h"
 #include "career/upgrade_texts.h"
+#include "challenges/kinds.h"
 #include "core/kinds.h"
 #include "core/towers.h"
 #include "screens/coming_waves.h"
@@ -18,7 +19,9 @@ namespace {
 
 constexpr int last_tier = 5;
 
-std::string key_of(const Place& place) {
+std::string key_of(const Kind& tower) {
+    const Place& place = tier_of(tower).place;
+    if (place.line == room_tower_line) return tower.name;
     if (place.tier == 0) return key_of_choice(static_cast<double>(place.family));
     return upgrade_key(place.family, place.side(), place.tier, place.special());
 }
@@ -53,7 +56,7 @@ void draw_note(std::string_view words, const Box& box, Canvas& canvas) {
 
 void draw_selected(const Game& g, Canvas& canvas) {
     const TowerPanel panel = tower_panel(g);
-    const std::string key = key_of(tier_of(*panel.tower).place);
+    const std::string key = key_of(*panel.tower->kind);
     draw_name(text(g, key), canvas);
     draw_likeness(*panel.tower->kind, canvas);
     if (!panel.aims) draw_note(text(g, "no_aim"), shrunk(board_places.aim, 1), canvas);

@@ -69,8 +69,11 @@ TEST(Sandbox, GivesWayToSomeEncounters) {
         double track, tier;
         std::string sender;
     };
-    for (const Case& it : {Case{4, 2, "Mighty_Zudo_Go2"}, {1, 5, "Bully_Go4"}, {9, 5, "Sandbox_Go"},
-                           {20, 2, "Sandbox_Go"}, {16, 0, "Sandbox_Go"}}) {
+    for (const Case& it : {Case{4, 2, "Mighty_Zudo_Go2"},
+                           {1, 5, "Bully_Go4"},
+                           {9, 5, "Sandbox_Go"},
+                           {20, 2, "Sandbox_Go"},
+                           {16, 0, "Sandbox_Go"}}) {
         Choice choice{.track = it.track, .sent_by = &Sandbox_Go};
         choice.boss_tier.fill(it.tier);
         NewRun g(choice);

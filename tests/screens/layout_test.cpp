@@ -2,8 +2,11 @@
 
 #include "blank_canvas.h"
 #include "career/shop.h"
+#include "challenges/kinds.h"
 #include "core/kinds.h"
 #include "core/panels.h"
+#include "core/sender.h"
+#include "modes/kinds.h"
 #include "screens/hands.h"
 #include "screens/run_places.h"
 #include "towers/tower.h"
@@ -129,7 +132,8 @@ TEST_P(Layout, EveryTowerAndEveryWaveFitsItsPlace) {
     g.money = g.points = 9'999'999;
     for (const double choice : each("Shop_Card")) read_after("Shop_Card", choice);
     for (const Kind* kind : Kind::all()) {
-        if (!own_row<TowerRow>(*kind) || tier_of(*kind).place.line > 0) continue;
+        if (!own_row<TowerRow>(*kind)) continue;
+        if (const double line = tier_of(*kind).place.line; line > 0 && line != room_tower_line) continue;
         Instance& tower = g.create(*kind, 400, 240);
         for (const double counter : {0, 13}) {
             for (auto& family : g.career.counters) family.fill(counter);
@@ -143,6 +147,22 @@ TEST_P(Layout, EveryTowerAndEveryWaveFitsItsPlace) {
         player.run(40);
         read();
     }
+}
+
+TEST_P(Layout, TheOtherModesFit) {
+    for (const Kind* sender : {&Nightmare_Go, &TChallenge_1_Go, &Sandbox_Go}) {
+        start_run(g, {.sent_by = sender});
+        player.run(2);
+        read();
+        for (int wave = 1; rules_of_run(g)->card && wave <= 60; wave++) {
+            if (!rules_of_run(g)->card(wave)) continue;
+            g.create(Flonks_Indicator, panel_rest.x, panel_rest.y).count = wave;
+            read();
+            g.destroy_all(Flonks_Indicator);
+        }
+    }
+    read_after("Index_Button");
+    read_after("Page_Card", 17);
 }
 
 TEST_P(Layout, ThePanelsOfARunFit) {

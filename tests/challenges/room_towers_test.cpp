@@ -1,0 +1,99 @@
+#include "challenges/direct_hit.h"
+#include "challenges/kinds.h"
+#include "enemies/kinds.h"
+#include "field.h"
+#include "projectiles/kinds.h"
+#include "towers/machines.h"
+#include "towers/offers.h"
+#include "towers/summoning.h"
+#include "towers/tower.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+TEST(RoomTowers, EarnTheirAbilityAndOfferNothing) {
+    struct Case {
+        const Kind& tower;
+        int seconds;
+        const char* brings;
+        int so_many;
+    };
+    const Case cases[] = {{Blockade_Challenge_Sub, 51, "Blocker", 4},
+                          {Challenge_Contain, 35, "Flonk_Bust_Trap", 1},
+                          {Challenge_Grid, 60, "Gridlock_effect", 1},
+                          {Challenge_Bomb, 35, "Energy_Bomb", 1},
+                          {Challenge_Drones, 48, "Supply_Drone", 10}};
+    for (const Case& it : cases) {
+        SCOPED_TRACE(it.tower.name);
+        Field g;
+        g.wavenow = 1;
+        Instance &other = g.create(Support_Relief, 700, 100), &tower = g.create(it.tower, 400, 240);
+        select_tower(g, other);
+        g.run_frames(30 * it.seconds - 1);
+        select_tower(g, tower);
+        EXPECT_EQ(g.count(*kind_named(it.brings)), 0);
+        EXPECT_EQ(std::tuple(g.tower, g.upgradeselect, other.select), std::tuple(28, 0, 0));
+        EXPECT_FALSE(tower_panel(g).aims);
+        g.run_frame();
+        select_tower(g, tower);
+        EXPECT_EQ(g.count(*kind_named(it.brings)), it.so_many);
+        EXPECT_EQ(tower.ability, 0);
+    }
+}
+
+TEST(RoomTowers, SupraMankeyThrowsAwayFromHisTarget) {
+    Field g;
+    const Instance& flonk = g.flonk(Normal_Flonk_Branch, 1);
+    const Instance& tower = g.create(Supra_Mankey, flonk.x - 200, flonk.y);
+    g.run_frames(3);
+    EXPECT_LT(g.first(Dart)->x, tower.x - 40);
+    EXPECT_LT(std::cos(tower.angle * std::numbers::pi / 180), -0.99);
+}
+
+TEST(RoomTowers, TheWizardsMinionsGrowWithTheWaves) {
+    for (auto [wave, points, minion] :
+         {std::tuple{34, 151, &Skeleton}, {35, 176, &Skele_Knight}, {56, 351, &Reaper}}) {
+        Field g;
+        g.wave = wave;
+        double& necro = own<Souls>(g.create(Super_Necro, 400, 240)).necro;
+        necro = points - 1;
+        g.run_frame();
+        EXPECT_EQ(g.count(*minion), 0);
+        necro = points;
+        g.run_frames(2);
+        EXPECT_EQ(g.count(*minion), 1) << wave;
+    }
+}
+
+TEST(DirectHit, TakesSevenOffLayersAndEveryPool) {
+    struct Case {
+        const Kind& kind;
+        double code;
+        double Layers::*pool;
+        double before;
+        int left = 1;
+    };
+    const Case cases[] = {{Normal_Flonk_Branch, 8, &Layers::flonklayer, 8, 8},
+                          {Camo_Lead_Flonk_Branch, 8, &Layers::flonklayer, 8, 8},
+                          {Ceramic_Flonk_Branch, 18, &Layers::armour, 10},
+                          {DDT_Branch, 351, &Layers::shell, 303},
+                          {LPZ_Branch, 318, &Layers::shield, 100},
+                          {Shielded_Flonk_Branch, 18, &Layers::shield, 25},
+                          {Static_Flonk_Branch, 8, &Layers::shield, 30}};
+    for (const Case& it : cases) {
+        SCOPED_TRACE(it.kind.name);
+        Field g;
+        Instance& flonk = g.flonk(it.kind, it.code);
+        flonk.*it.pool = it.before;
+        Instance& HTA = g.flonk(HTA_Branch, 68.5);
+        direct_hit(g, flonk);
+        EXPECT_EQ(flonk.*it.pool, it.before);
+        g.destroy(HTA);
+        direct_hit(g, flonk);
+        EXPECT_EQ(flonk.*it.pool, it.before - 7);
+        EXPECT_EQ(g.count(Flonk), it.left);
+    }
+}
+
+}  // namespace
