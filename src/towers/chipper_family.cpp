@@ -212,8 +212,8 @@ const Kind Gravity_Well = tower({
     .guns = {suction<well>(25, 2000, {crush(3, 130)})},
 });
 
-static void blacken(Game&, Instance&, Instance& field) {
-    field.tint = 0;
+static void darken(Game&, Instance&, Instance& field) {
+    field.tint = 0x483068;
     field.shellpop = 15;
 }
 
@@ -231,6 +231,6 @@ const Kind Singularity_Engine = tower({
     .range = 175,
     .camo = 1,
     .lead = 1,
-    .guns = {suction<singularity>(15, 18000, {crush(15, 200, blacken)})},
+    .guns = {suction<singularity>(15, 18000, {crush(15, 200, darken)})},
     .ability = {.energized = true, .from = 36, .first_tick = 1, .act = open_black_hole},
 });

@@ -72,6 +72,20 @@ TEST(Tiles, TakeEveryFamilyOfTheLandAndAgentsFromTheStock) {
     EXPECT_NO_THROW(g.draw(paper.painter()));
 }
 
+TEST(Tiles, LeaveBoatsToTheWater) {
+    for (Family family : {Family::MS, Family::MB}) {
+        NewRun g;
+        const double money = g.money, places = g.count(Water_Place);
+        g.towerselect = static_cast<int>(family);
+        g.tap(*g.first(Block));
+        EXPECT_EQ(g.count(Varada), 0);
+        g.tap(*g.first(Water_Place));
+        EXPECT_EQ(g.count(Water_Monkey), 1);
+        EXPECT_EQ(std::tuple(money - g.money, places - g.count(Water_Place), g.towerlimit),
+                  std::tuple(row(family).price, 1, 999));
+    }
+}
+
 TEST(Towers, GiveDiscountsBackWhereTheyEnd) {
     struct Case {
         const Kind& tower;
