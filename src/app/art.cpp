@@ -278,7 +278,7 @@ int Art::frames(std::string_view sprite) const {
 
 Art::Picture Art::picture(std::string_view sprite, int frame) const {
     const Drawn* sized = nearest(drawings, sprite, [](const Drawn& drawn) { return drawn.width > 0; });
-    if (!sized) return {};
+    if (frames(sprite) == 0) return {};  // also one with a fault in it
     return {sized->width, sized->height, Composer(drawings).compose(drawings.find(sprite)->second, frame)};
 }
 

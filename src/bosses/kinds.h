@@ -2,7 +2,35 @@
 #pragma once
 #include "runtime/kind.h"
 
-extern const Kind Bounty;  // the parent of every boss
+extern const Kind Bounty;     // the parent of every boss
+extern const Kind Misleader;  // the group of those who lead flonks onto the lanes of other tracks
+
+extern const Kind Big_Bully_Flonk, Big_Bully_Flonk_Pink, Big_Rage_Flonk, Big_Bully_Rage, Rage_God, Quib_Flonk;
+extern const Kind Big_Bully_Flonk_Red, Big_Bully_Flonk_Blue, Big_Bully_Flonk_Green, Big_Bully_Flonk_Yellow;
+extern const Kind Big_No_Win, Fire_Finger;
+
+extern const Kind Super_Flonk, Super_Duper_Flonk, Super_Villain_Flonk, Super_Flonk_2, Super_Flonk_3;
+extern const Kind Super_Punch_Flonk, Stun_Energy;
+
+extern const Kind UFO_Flonk, UFO_No_Win, UFO_Flonk_2, Mothership, Mothership_Spawn;
+extern const Kind UFO_spiral, UFO_Big_Spiral, UFO_spiral_No, UFO_shield_no, Ufo_drain;
+
+extern const Kind Clown_Flonk, Joker_Flonk, Demon_Clown, Demon_Clown_II, Trickster_God;
+extern const Kind Star_Ball, Bomb_Ball, Hungry_Hungry_Flonk, Monkey_Terror, Joker_Effect;
+
+extern const Kind Blooming_Flonk, Sprout_Flonk, Monkey_Eater, Eternal_Spring_Flonk;
+
+extern const Kind Track_Crawler, Widow_Flonk;
+extern const Kind Spider_Flonk, Spider_Flonk_II;  // out of egg sacs
+
+extern const Kind The_Mother, The_Queen, Monster_Mom, Monster_Queen, Creep_Flonk, Eye_Flonk, Weird_Flonk;
+
+extern const Kind Mighty_Zudo, Mighty_Zudo_2, Mighty_Fist, Mightiest_Zudo;
+
+extern const Kind Knight_Flonk, White_Knight, Paladin_Flonk, Parade_Flonk, Light_Ball, Fly_Ball;
+
+extern const Kind Worm_Flonk, Lead_Worm_Flonk, Jumbo_Worm_Flonk, Lumbo_Worm_Flonk, Titanium_Worm_Flonk;
+
+extern const Kind Flying_Flonk, Higher_Flonk, Awoken_Flonk, Almighty_Flonk, Wind_Gust, Undying_Flonk;
 
 extern const Kind Patrol_Flonk_Branch;
-extern const Kind Spider_Flonk, Spider_Flonk_II;  // out of egg sacs

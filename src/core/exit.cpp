@@ -67,6 +67,7 @@ void judge(Game& g, Instance& end, Instance& flonk) {
     const Toll* its_own = find_row<Toll>(flonk);
     const Toll& toll = its_own ? *its_own : common_toll;
     if (!toll.lives || (!toll.anywhere && flonk.progress <= 0.5)) return;
+    if (toll.stays && g.outcome == Outcome::lost) return;
     const double worth = toll.lives(flonk);
     if (!toll.stays) g.destroy(flonk);
     take_lives(g, toll, worth);

@@ -7,8 +7,14 @@
 
 namespace {
 
+struct Signpost {      // at the spawn point
+    double track = 0;  // 0: that of the run
+};
+
 const Track* track_played(const Game& g) {
-    return g.track >= 1 && g.track <= tracks().size() ? &track(static_cast<int>(g.track)) : nullptr;
+    const Instance* spawn = g.first(FlonkSpawn);
+    const double shown = spawn ? own<Signpost>(*spawn).track : 0, number = shown > 0 ? shown : g.track;
+    return number >= 1 && number <= tracks().size() ? &track(static_cast<int>(number)) : nullptr;
 }
 
 }  // namespace
@@ -28,6 +34,13 @@ void scr_Flonk_Paths(Game& g, Instance& flonk) {
     }
     flonk.move = lane_route(g, flonk.path);
     if (flonk.move) g.follow(flonk, *flonk.move, 0);
+}
+
+void take_lanes_from(Game& g, double track) {
+    for (Instance& spawn : g.all(FlonkSpawn)) {
+        own<Signpost>(spawn).track = track;
+        if (!lane_route(g, spawn.path)) spawn.path = 0;  // that track has fewer
+    }
 }
 
 void set_on_lane_of(Game& g, Instance& flonk, const Instance& parent, double behind) {

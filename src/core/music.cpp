@@ -27,11 +27,20 @@ const Kind tunes[] = {
     {"Sky_Tune", &Tune},
     {"Boss_Tune", &Tune},
     {"Crimson_Tune", &Tune},
+    {"Vek_Theme", &Tune},
+    {"Moon_Father_Theme", &Tune},
 };
 
 }  // namespace
 
 void scr_Stop_Music(Game& g) { g.stop_sounds(); }
+
+void play_theme(Game& g, const char* tune) {
+    const Kind& theme = *kind_named(tune);
+    if (g.count(theme) > 0) return;
+    g.destroy_all(Tune);
+    g.create(theme, 0, 0);
+}
 
 void scr_Start_Music(Game& g) {
     scr_Stop_Music(g);

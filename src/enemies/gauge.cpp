@@ -14,18 +14,21 @@ std::uint32_t by_health(double left) {
 
 void draw_with(const Game& g, const Instance& flonk, Canvas& canvas, double pool, double cap, bool shield) {
     draw_flonk(g, flonk, canvas);
-    if (pool <= 0 || pool >= cap) return;
+    if (pool > 0 && pool < cap) draw_gauge(flonk, canvas, pool / cap, shield);
+}
+
+}  // namespace
+
+void draw_gauge(const Instance& flonk, Canvas& canvas, double left, bool shield) {
     constexpr double height = 4, rim = 1.5;
-    const double left = pool / cap, size = bounds(flonk).height;
+    const double size = bounds(flonk).height;
     const double width = std::clamp(0.55 * flonk.xscale * flonk.sprite->width, 24.0, 72.0);
     const Point at = canvas.place(flonk);
     const Box bar{at.x - width / 2, at.y - size / 2 - 10, width, height};
     canvas.box({bar.x - rim, bar.y - rim, width + 2 * rim, height + 2 * rim}, {ink}, height / 2 + rim);
-    canvas.box({bar.x, bar.y, std::max(height, width * left), height},
+    canvas.box({bar.x, bar.y, std::max(height, width * std::min(1.0, left)), height},
                {shield ? shield_blue : by_health(left)}, height / 2);
 }
-
-}  // namespace
 
 void draw_with_shield(const Game& g, const Instance& flonk, Canvas& canvas) {
     draw_with(g, flonk, canvas, flonk.shield, flonk.maxshield, true);

@@ -4,6 +4,9 @@
 
 struct Game;
 
+// The bar alone, with the share that is left.
+void draw_gauge(const Instance& flonk, Canvas&, double left, bool shield = false);
+
 // Each draws the flonk and its bar.
 void draw_with_shield(const Game&, const Instance& flonk, Canvas&);
 void draw_with_armour(const Game&, const Instance& flonk, Canvas&);

@@ -1,4 +1,5 @@
 // What enemies throw at towers: a touch adds to the tower's points of inaction.
+#include "bosses/kinds.h"
 #include "core/kinds.h"
 #include "projectiles/kinds.h"
 #include "projectiles/shared.h"
@@ -89,6 +90,7 @@ const Kind Rage_Stun = enemy_shot("Rage_Stun", named("Static_Shot_Spr", disc(18,
 const Kind Stun_Dart = enemy_shot("Stun_Dart", box(24, 9), {.stuns = {.cap = 400}});
 const Kind Stun_Laser = enemy_shot("Stun_Laser", box(34, 8), {.stuns = {.cap = 400}});
 const Kind Stun_Plasma = enemy_shot("Stun_Plasma", disc(22), {.stuns = {.cap = 400}});
+const Kind Fire_Finger = enemy_shot("Fire_Finger", box(30, 16), {.stuns = {.cap = 400}});
 const Kind Patrol_Flonk_Shot = enemy_shot("Patrol_Flonk_Shot", box(20, 10), {.stuns = {.potencies = 5}});
 const Kind Ninja_Flonk_Shuriken =
     enemy_shot("Ninja_Flonk_Shuriken", disc(18, 8),
@@ -109,6 +111,8 @@ const Kind Storm_Strike = enemy_shot("Storm_Strike", box(44, 20), {.stuns = {.ca
 const Kind Fire_Fist = enemy_shot("Fire_Fist", box(40, 30), {.stuns = {.cap = 400, .lasts = true}});
 const Kind Vek_Punch = enemy_shot("Vek_Punch", box(34, 26), {.stuns = {.cap = 1000, .lasts = true}});
 const Kind Vek_Dart = enemy_shot("Vek_Dart", box(26, 10), {.stuns = {.cap = 300, .lasts = true}});
+const Kind Stun_Energy =
+    enemy_shot("Stun_Energy", blade(96, 44), {.lifetime = 1, .stuns = {.cap = 400, .lasts = true}});
 const Kind Rage_Circle = enemy_shot("Rage_Circle", disc(160),
                                     {.potency = 10, .lifetime = 8, .stuns = {.cap = 400, .lasts = true}});
 

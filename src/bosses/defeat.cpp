@@ -1,0 +1,78 @@
+#include "bosses/defeat.h"
+
+#include "bosses/boss.h"
+#include "career/rewards.h"
+#include "core/panels.h"
+
+namespace {
+
+struct Claim {
+    const BossRow* beaten = nullptr;
+    int tier = 0;
+};
+
+bool undecided(const Game& g) { return g.outcome == Outcome::open && g.life > 0; }
+
+// The tier that is paid for it in this run; none: it decides nothing here.
+std::optional<int> tier_decided(const Game& g, const BossRow& row) {
+    const Defeat& rule = row.defeat;
+    if (rule.decides == Defeat::nothing || (rule.unless && rule.unless(g))) return {};
+    if (rule.decides == Defeat::any_tier) return row.tier;
+    const int played = static_cast<int>(g.tier(*row.family));
+    const int lowest = rule.decides == Defeat::its_tier ? row.tier : rule.from_tier;
+    return played >= lowest && played <= row.tier ? std::optional(played) : std::nullopt;
+}
+
+void pay(Game& g, const Claim& claim) {
+    const BossRow& row = *claim.beaten;
+    if (row.defeat.reward)
+        row.defeat.reward(g);
+    else
+        pay_bounty(g.career, career_number(*row.family), claim.tier);
+    if (row.family) g.boss_tier[static_cast<int>(*row.family)] = 0;
+}
+
+// The one test for a winner. It comes at the end of a frame, when the exit has charged whoever got through
+// and every boss has made its heirs, and so it holds in whichever order they die.
+void judge(Game& g, Instance& verdict) {
+    const Claim claim = own<Claim>(verdict);
+    const Kind* others = claim.beaten->defeat.outlasted_by;
+    if (others && g.count(*others) > 0) return;
+    g.destroy(verdict);
+    if (!undecided(g)) return;
+    pay(g, claim);
+    win_encounter(g);
+}
+
+const Kind Verdict{.name = "Verdict", .end_step = judge};
+
+bool is_last_of_rush(const Game& g, const Defeat& rule) {
+    const int others = g.count(Bounty) - 1;  // who dies still counts itself
+    return rule.rush_wave > 0 && g.wave >= rule.rush_wave && others <= rule.company;
+}
+
+}  // namespace
+
+void defeat(Game& g, Instance& boss) {
+    const BossRow& row = row_of<BossRow>(boss);
+    const std::optional<int> tier = tier_decided(g, row);
+    if (!tier || g.sandbox == 1 || !undecided(g)) return;
+    const Claim claim{&row, *tier};
+    if (!in_rush(g))
+        own<Claim>(g.create(Verdict, 0, 0)) = claim;
+    else if (is_last_of_rush(g, row.defeat))
+        pay(g, claim);
+}
+
+void win_encounter(Game& g) {
+    if (!undecided(g)) return;
+    raise_special_counter(g.career, g.room_name);
+    win_over_boss(g);
+}
+
+bool in_rush(const Game& g) {
+    constexpr double prison = 16;
+    return g.track == prison;
+}
+
+bool in_last_rush(const Game& g) { return g.room_name == "God_Why_Tier_4"; }

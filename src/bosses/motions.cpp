@@ -1,0 +1,83 @@
+#include "bosses/motions.h"
+
+#include "bosses/kinds.h"
+#include "core/kinds.h"
+#include "core/lanes.h"
+#include "enemies/flyers.h"
+#include "projectiles/shared.h"
+#include "tracks/track.h"
+
+namespace {
+
+// It stays until the last flonk has left, since one on a strange lane would hold its wave open for ever.
+void watch_detour(Game& g, Instance& detour) {
+    sweep_lane_ends(g, detour);
+    if (g.count(Misleader) > 0) return;
+    take_lanes_from(g, g.track);
+    if (g.count(Flonk) == 0) g.destroy(detour);
+}
+
+const Kind Detour{.name = "Detour", .end_step = watch_detour};
+
+}  // namespace
+
+const Kind Misleader{.name = "Misleader"};
+
+void take_lane(Game& g, Instance& boss) { scr_Flonk_Paths(g, boss); }
+
+void keep_pace(Game&, Instance& boss) { boss.path_speed = boss.fast; }
+
+void keep_lapping(Game& g, Instance& boss) {
+    keep_pace(g, boss);
+    if (boss.progress >= 0.999) start_lap(g, boss);
+}
+
+void start_lap(Game& g, Instance& boss) {
+    if (boss.move) g.follow(boss, *boss.move, boss.path_speed, boss.at_end);
+}
+
+void go_round(Game& g, Instance& boss, const Route& closed) {
+    boss.move = &closed;
+    g.follow(boss, closed, boss.fast, AtEnd::restart);
+}
+
+void enter_from_the_left(Game& g, Instance& boss, double speed, double way) {
+    jump_to(boss, {-45, 64});
+    boss.direction = 0;
+    boss.speed = speed;
+    g.set(boss, turning, way / speed);
+}
+
+void turn_round(Game& g, Instance& boss, double speed, double way, double margin) {
+    constexpr double field_height = 512;
+    jump_to(boss, {boss.x, g.dice.between(margin, field_height - margin)});
+    boss.direction = 180 - boss.direction;
+    // An alarm rings up to a frame late. Without this each crossing would end a little further aside.
+    boss.x += (boss.direction == 0 ? 1 : -1) * g.overdue() * (boss.speed + speed);
+    boss.speed = speed;
+    g.set(boss, turning, way / speed);
+}
+
+void creep_to_exit(Game& g, Instance& boss) {
+    if (const Instance* end = g.first(End)) g.head_for(boss, end->x, end->y, boss.fast);
+    boss.progress = nearness_to_end(g, boss);
+}
+
+void appear_in(Game& g, Instance& boss, const Box& area) {
+    jump_to(boss, {area.x + g.dice.below(area.width), area.y + g.dice.below(area.height)});
+    boss.speed = 0;
+}
+
+void mislead(Game& g, double track) {
+    take_lanes_from(g, track);
+    if (g.count(Detour) == 0) g.create(Detour, 0, 0);
+}
+
+void mislead_anywhere(Game& g) { mislead(g, 1 + g.dice.whole_below(static_cast<int>(tracks().size()))); }
+
+void sweep_lane_ends(Game& g, Instance&) {
+    const Instance* end = g.first(End);
+    if (!end) return;
+    for (Instance& flonk : g.all(Flonk))
+        if (flonk.move && !flonk.route && flonk.progress >= 1) jump_to(flonk, {end->x, end->y});
+}
