@@ -18,7 +18,7 @@ struct Agent {
     int number;
     double monkeymoney;
 };
-constexpr Agent agents[] = {{101, 60}, {103, 80}, {104, 100}};
+constexpr Agent agents[] = {{101, 60}, {102, 50}, {103, 80}, {104, 100}, {105, 150}};
 
 struct Goodie {
     int number;

@@ -1,6 +1,7 @@
 // The parent of every enemy, and the markers of the track.
 #include "core/game.h"
 #include "core/kinds.h"
+#include "core/stock.h"
 #include "core/look.h"
 #include "runtime/numbers.h"
 
@@ -58,4 +59,5 @@ const Kind Path{.name = "Path",
                 .sprite = &Surface,
                 .step = score_afresh,
                 .contacts = {{&Block, end_the_other}, {&Spike_Pile, score_one_more}, {&Foam, score_one_more}},
+.press = plant_on_road,
                 .draw = draw_nothing};

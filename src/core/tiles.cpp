@@ -2,9 +2,9 @@
 // price without asking whether the money is there; refusing is the shop's business.
 #include "core/kinds.h"
 #include "core/routines.h"
+#include "core/stock.h"
 #include "core/towers.h"
 #include "relics/kinds.h"
-#include "towers/agents/kinds.h"
 #include "towers/kinds.h"
 #include "tracks/track.h"
 
@@ -17,29 +17,14 @@ const FamilyRow* family_for(double choice) {
     return big_than_smal_than(choice, 1, families.size() + 1) ? &row(static_cast<Family>(choice)) : nullptr;
 }
 
-const Kind* agent_for(double choice) {
-    return choice == 101   ? &Angry_Squirrel
-           : choice == 103 ? &Sprinkler
-           : choice == 104 ? &Monkey_Nurse
-                           : nullptr;
-}
-
 bool in_village(const Game& g, const Instance& tile) {
     return g.any_within(Monkey_Village, tile, village_reach);
 }
 
 void put(Game& g, Instance& tile, const Kind& kind) {
-    constexpr double at_the_player = 270;  // until a flonk comes
     g.create(kind, tile.x + tile_size / 2, tile.y + tile_size / 2).angle = at_the_player;
     g.towerselect = 0;
     g.destroy(tile);
-}
-
-void put_from_stock(Game& g, Instance& tile, const Kind& agent) {
-    double& stock = g.career.agents[static_cast<int>(g.towerselect)];
-    if (stock < 1) return;
-    stock -= 1;
-    put(g, tile, agent);
 }
 
 // The first tower of a family uses up one of the families that a run allows.
@@ -71,11 +56,15 @@ void end_placing(Game& g) {
     clear_tiles(g);
 }
 
+void place_agent(Game& g, Instance& tile) {
+    if (ground_of_agent(g.towerselect) == &Block && put_from_stock(g, outline(tile).centre)) g.destroy(tile);
+}
+
 // What a tile cannot take stays chosen.
 void place(Game& g, Instance& tile) {
     const double choice = g.towerselect;
     end_placing(g);
-    if (const Kind* agent = agent_for(choice)) return put_from_stock(g, tile, *agent);
+    if (agent_kind(choice)) return place_agent(g, tile);
     const bool silent = choice == static_cast<int>(Family::MS) && in_village(g, tile);
     if (choice > 0 && !silent) g.sound("Tower_Place");
     if (choice == darter) buy(g, tile, Darter_Monkey, darter_price, Family::DM);
@@ -97,11 +86,6 @@ void launch(Game& g, Instance& water) {
 bool trained_by_rangers(const Game& g, const Instance& at) {
     return g.any_within(Dart_Forest_Ranger, at, ranger_reach) ||
            g.any_within(SMFC_Aficionado, at, ranger_reach);
-}
-
-const Kind* agent_kind(double choice) {
-    const Kind* agent = agent_for(choice);
-    return agent && agent->sprite ? agent : nullptr;
 }
 
 const Kind Block{.name = "Block", .sprite = &sprite277, .depth = 100, .press = place};

@@ -12,6 +12,7 @@
 #include "screens/tower_shop.h"
 #include "screens/views.h"
 #include "screens/widgets.h"
+#include "towers/agents/stages.h"
 #include "towers/tower.h"
 #include "tracks/track.h"
 
@@ -22,6 +23,8 @@ constexpr int last_tier = 5;
 std::string key_of(const Kind& tower) {
     const Place& place = tier_of(tower).place;
     if (place.line == room_tower_line) return tower.name;
+    if (agent_kind(place.line))
+        return key_of_choice(place.line) + (place.tier > 0 ? "_" + std::to_string(place.tier + 1) : "");
     if (place.tier == 0) return key_of_choice(static_cast<double>(place.family));
     return upgrade_key(place.family, place.side(), place.tier, place.special());
 }
@@ -67,7 +70,8 @@ void draw_selected(const Game& g, Canvas& canvas) {
     if (!panel.deals.empty() || panel.has_ability) return;
     const Box plaque = shrunk(board_places.next, 0, 1);
     draw_plate(canvas, Plate::paper, plaque);
-    draw_label(canvas, {&Cup_Icon, text(g, "last_tier")}, shrunk(plaque, 10),
+    const double waves = g.is(*panel.tower, Growing) ? waves_to_grow(*panel.tower) : 0;
+    draw_label(canvas, waves > 0 ? Label{&Flag_Icon, text(g, "waves_to_grow") + " " + grouped(waves)} : Label{&Cup_Icon, text(g, "last_tier")}, shrunk(plaque, 10),
                on_paper(Letters::large, Align::centre));
 }
 

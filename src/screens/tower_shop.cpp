@@ -2,6 +2,7 @@
 
 #include "career/texts.h"
 #include "core/kinds.h"
+#include "core/stock.h"
 #include "core/towers.h"
 #include "screens/kinds.h"
 #include "screens/run_places.h"
@@ -20,7 +21,8 @@ bool is_agent(double choice) { return choice >= first_agent; }
 const FamilyRow& family_of(double choice) { return row(static_cast<Family>(choice)); }
 
 const Kind& ground_for(double choice) {
-    return !is_agent(choice) && family_of(choice).on_water() ? Water_Place : Block;
+    if (is_agent(choice)) return ground_of_agent(choice) == &Path ? Path : Block;
+    return family_of(choice).on_water() ? Water_Place : Block;
 }
 
 std::vector<double> choices(const Game& g) {
@@ -57,10 +59,12 @@ void wait_for_a_tile(Game& g, Instance& placing) {
 }
 
 void draw_placing(const Game& g, const Instance&, Canvas& canvas) {
+    if (ground_of_agent(g.towerselect) == &Path)
+        for (const Instance& piece : g.all(Path)) canvas.disc({piece.x, piece.y}, 6, {0xffffff, 0.7});
     const Instance* tile = tile_below_pointer(g);
     if (!tile) return;
     const Kind& kind = *kind_of_choice(g.towerselect);
-    if (const Armament* arms = find_row<Armament>(kind))
+    if (const Armament* arms = find_row<Armament>(kind); arms && arms->range > 0)
         draw_reach(canvas, middle_of_tile(*tile), arms->range);
     draw_portrait(canvas, *kind.sprite, middle_of_tile(*tile), 52, 0.8);
 }
@@ -78,8 +82,13 @@ void choose(Game& g, Instance& card) {
     if (again) return;
     if (refusal(g, card.count) != Refusal::none) return g.sound("Refused");
     g.towerselect = card.count;
+    if (is_agent(card.count) && !ground_of_agent(card.count)) {
+        put_from_stock(g, {});
+        return;
+    }
     g.towerplace = 1;
-    for (Instance& tile : g.all(ground_for(card.count))) tile.sprite = &Tile_Open_Spr;
+    if (const Kind& ground = ground_for(card.count); &ground != &Path)
+        for (Instance& tile : g.all(ground)) tile.sprite = &Tile_Open_Spr;
     if (g.count(Placing) == 0) g.create(Placing, 0, 0);
 }
 

@@ -3,10 +3,9 @@
 #include "core/game.h"
 
 extern const Kind Health_Heart, Divine_Heart;
-
-struct Crop {  // own<Crop>(farm): what is ripe, and what ripens with every wave
-    double bananas = 0, maxbananas = 0, hbananas = 0, maxhbananas = 0;
-};
+extern const Kind Fruit;  // the group of all bananas
 
 void drop(Game&, const Instance& from, const Kind& pickup, int number = 1);
 void pay_for(Game&, const Kind& pickup, int number = 1);  // as if they had been picked up
+double money_of(const Kind& pickup);
+void pick_up(Game&, Instance& pickup);

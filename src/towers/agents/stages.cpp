@@ -1,0 +1,51 @@
+#include "towers/agents/stages.h"
+
+#include <algorithm>
+#include <array>
+
+namespace {
+
+constexpr std::array<double, 3> levels_to_grow = {10, 15, 15};  // counted afresh in every stage
+
+constexpr const Kind* stages[][4] = {
+    {&Angry_Squirrel, &Agitated_Squirrel, &Buff_Squirrel, &Acorn_Fury},
+    {&Flonkbury_Bush, &Wild_Bush, &Thorn_Bush, &Garden_of_Thorns},
+    {&Sprinkler, &Water_Hose, &Triple_Nozzle, &Tidal_Wave},
+    {&Monkey_Nurse, &Monkey_Medic, &Holy_Monkey, &Divine_Monkey},
+    {&Banana_Mobile, &Banana_Supermobile, &Banana_Duster, &Banana_Drifter},
+};
+
+bool grown_up(const Place& place) { return place.tier == std::ssize(levels_to_grow); }
+
+void begin_stage(Game& g, Instance& agent) {
+    agent.level = 0;
+    begin_tower(g, agent);
+}
+
+void live(Game& g, Instance& agent) {
+    const Place& place = tier_of(agent).place;
+    const int line = static_cast<int>(place.line) - static_cast<int>(Line::squirrels);
+    if (!grown_up(place) && waves_to_grow(agent) == 0) g.change(agent, *stages[line][place.tier + 1]);
+    run_tower(g, agent);
+}
+
+void select_and_use(Game& g, Instance& agent) {
+    Agent.press(g, agent);
+    abilities::use(g, agent);
+}
+
+}  // namespace
+
+double waves_to_grow(const Instance& agent) {
+    const Place& place = tier_of(agent).place;
+    return grown_up(place) ? 0 : std::max(0.0, levels_to_grow[place.tier] - agent.level);
+}
+
+const Kind Growing{
+    .name = "Growing", .parent = &Tower, .create = begin_stage, .step = live, .wave_paid = gain_level};
+
+const Kind Growing_Agent{.name = "Growing_Agent",
+                         .parent = &Growing,
+                         .groups = {&Agent},
+                         .destroy = [](Game& g, Instance& agent) { Agent.destroy(g, agent); },
+                         .press = select_and_use};
