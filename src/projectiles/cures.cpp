@@ -3,6 +3,7 @@
 #include "projectiles/kinds.h"
 #include "projectiles/shared.h"
 #include "projectiles/shot.h"
+#include "runtime/numbers.h"
 #include "towers/kinds.h"
 
 #include <algorithm>
@@ -59,7 +60,8 @@ static void charge_abilities(Game& g, Instance& disk, Instance&) {
     constexpr double reach = 140;
     if (!first_time(disk)) return;
     for (Instance& tower : g.all(Chargeable))
-        if (g.any_within(Energy_Source, tower, reach)) tower.ability += tenths / 10.0;
+        if (g.any_within(Energy_Source, tower, reach))  // counted in tenths, so that ten of them are 1
+            tower.ability = round_half_up(10 * tower.ability + tenths) / 10;
 }
 static Kind energy_disk(const char* name, Spent spent, Meeting charges) {
     return shot(name, &Projectile, disc(200),

@@ -42,7 +42,7 @@ TEST(Tiles, TakeTheChosenTowerItsPriceAndNothingElse) {
         start_run(g, {});
         g.run_frame();
         Instance& tile = *g.first(Block);
-        if (expected.village) g.create(Monkey_Village, tile.x, tile.y).sprite = &Area_Spr;
+        if (expected.village) g.create(Monkey_Village, tile.x - 32, tile.y);
         int tiles = g.count(Block);
         g.towerselect = expected.choice;
         press_at(g, tile);
@@ -95,7 +95,7 @@ TEST(Towers, GiveDiscountsBackWhereTheyEnd) {
         Field g;
         g.money = 0;
         for (const Kind* area : {&Price_Area_Influencer, &Priceagain})
-            g.create(*area, 300, 200).sprite = &Area_Spr;
+            g.create(*area, 300, 200);
         g.destroy(g.create(tower, 320, 200));
         EXPECT_EQ(g.money, money) << tower.name;
     }

@@ -1,32 +1,117 @@
-// What the start and the payout of a wave do to farms and agents.
+// Villages, farms and their fruit.
+#include "enemies/kinds.h"
+#include "field.h"
+#include "projectiles/kinds.h"
 #include "run.h"
 #include "towers/agents/kinds.h"
+#include "towers/dummies.h"
 #include "towers/kinds.h"
+#include "towers/support/forge.h"
+#include "towers/support/influencers.h"
 #include "towers/support/pickups.h"
+#include "towers/tower.h"
 
 #include <gtest/gtest.h>
 
 namespace {
 
-TEST(Farms, LetGoOfTheirFruitWhenAWaveStartsAndRipenWhenItIsPaid) {
+Instance& put(Game& g, const char* kind, double x = 400, double y = 240) {
+    return g.create(*kind_named(kind), x, y);
+}
+
+TEST(Villages, LiftTheirNeighboursToAFloorThatOutlastsThem) {
     struct Case {
-        const Kind &farm, &fruit;
-        double Crop::*stock;
-        int most, full;
+        const char *village, *tower;
+        double away;
+        std::vector<double> gains;  // pierce, rate, camo, lead
     };
-    const Case cases[] = {{Banana_Tree, Banana, &Crop::bananas, 25, 3},
-                          {Banana_Factory, Super_Banana, &Crop::bananas, 35, 12},
-                          {Healthier_Bananas, Healthier_Banana, &Crop::hbananas, 25, 9}};
+    const Case cases[] = {{"Monkey_Village", "Dart_Monkey", 40, {0, 1, 0, 0}},
+                          {"Tool_Sharpener", "Dart_Monkey", 120, {1, 1, 0, 0}},
+                          {"Tool_Sharpener", "Dart_Monkey", 130, {0, 1, 0, 0}},
+                          {"Camo_Radar", "Angry_Squirrel", 40, {1, 1.15, 1, 0}},
+                          {"Monkey_Intelligence_Bureau", "Dart_Monkey", 40, {1, 1.15, 1, 1}},
+                          {"Monkey_Metropolis", "Dart_Monkey", 200, {1, 1.15, 0, 0}},
+                          {"Village_Jams", "Dart_Monkey", 160, {2, 1.25, 0, 0}},
+                          {"Village_Jams", "Angry_Squirrel", 40, {0, 1, 0, 0}}};
     for (const Case& it : cases) {
-        SCOPED_TRACE(it.farm.name);
+        Game g;
+        Instance &village = put(g, it.village), &tower = put(g, it.tower, 400 + it.away);
+        g.run_frame();
+        g.destroy(village);
+        EXPECT_EQ(g.count(Influencer), 0);
+        EXPECT_EQ((std::vector{tower.ppbuff, tower.attackrate, tower.camodetect, tower.leaddetect}), it.gains)
+            << it.village << ", " << it.tower;
+    }
+}
+
+TEST(Villages, TakeBackWhatTheyGrantAndAnUpgradeLosesNoRun) {
+    NewRun g;
+    const auto state = [&] { return std::tuple(g.dmgreduction, g.cashinflate, g.count(Block)); };
+    const auto before = state();
+    const double speed = g.bspeed;
+    Instance& village = put(g, "Monkey_Town");
+    g.life = 5;
+    g.money = 18000;
+    village.select = g.up = 1;
+    g.run_frames(2);
+    EXPECT_EQ(std::tuple(g.life, g.outcome, g.money), std::tuple(5, Outcome::open, 0));
+    EXPECT_EQ(std::tuple(g.dmgreduction, g.cashinflate, g.bspeed), std::tuple(1.25, 2, speed * 0.95));
+    g.destroy(village);
+    EXPECT_EQ(state(), before);
+    EXPECT_DOUBLE_EQ(g.bspeed, speed);
+    EXPECT_EQ(g.life, -195);
+}
+
+TEST(Villages, CallToArmsAndChargeAbilities) {
+    Game g;
+    const Instance &tower = put(g, "Dart_Monkey", 450), &farm = put(g, "Golden_Fruit", 300);
+    const Instance& energizer = put(g, "Monkey_Energizer", 400, 280);
+    press(g, put(g, "Call_to_Arms"));
+    g.run_frames(300);
+    EXPECT_EQ(std::pair(tower.attackrate, farm.ability), std::pair(2.0, 1.0));
+    g.run_frames(80);
+    EXPECT_EQ(tower.attackrate, 1.25);
+    press(g, energizer);
+    press(g, farm);
+    EXPECT_EQ(g.life, 300);
+}
+
+TEST(Villages, ForgePassingShotsButNoBushAndSplitThemOnlySoOften) {
+    Game g;
+    put(g, "Fission_Village");
+    const Instance& bush = g.create(Flonkbury_Bush, 440, 240);
+    Instance &resting = g.create(Dart, 400, 200), &far = g.create(Dart, 800, 200);
+    for (int clock : {0, 1}) g.set(resting, clock, 1e30);
+    g.run_frames(150);
+    EXPECT_GT(resting.PP, 1);
+    EXPECT_EQ(std::tuple(resting.LP, resting.xscale, far.xscale, bush.PP), std::tuple(1, 1.6, 1, 40));
+    EXPECT_EQ(g.count(*kind_named("Bush_Thorns")), 1);
+    EXPECT_GT(g.count(Dart), 10);
+    EXPECT_LE(g.count(Projectile), most_shots_to_split);
+}
+
+TEST(Villages, OfOldPayOnceForATowerAndTakeBackNoMore) {
+    Game g;
+    for (const char* kind : {"Dart_Monkey", "Banana_Farm", "Tool_Sharpener", "Pestilence_Heli"}) put(g, kind);
+    Instance& area = g.create(Priceagain, 400, 240);
+    g.run_frames(3);
+    EXPECT_EQ(g.money, 750 + 2 * 120);
+    g.destroy(area);
+    EXPECT_EQ(g.money, 750);
+}
+
+TEST(Farms, LetGoOfTheirFruitWhenAWaveStartsAndRipenWhenItIsPaid) {
+    const std::tuple<const char*, const Kind*, int> cases[] = {
+        {"Banana_Tree", &Banana, 3}, {"Banana_Replicator", &Super_Banana, 35}, {"Golden_Fruit", &Healthier_Banana, 9}};
+    for (auto [farm, fruit, number] : cases) {
         NewRun g;
-        Instance& farm = g.create(it.farm, 400, 200);
-        own<Crop>(farm).*it.stock = 40;
-        g.press_go();
-        EXPECT_EQ(g.count(it.fruit), it.most);
-        EXPECT_EQ(own<Crop>(farm).*it.stock, 40 - it.most);
-        g.finish_wave();
-        EXPECT_EQ(own<Crop>(farm).*it.stock, it.full);
+        put(g, farm);
+        for (int wave = 1; wave <= 2; wave++) {
+            g.press_go();
+            EXPECT_EQ(std::pair(g.count(*fruit), g.count(Fruit)), std::pair(number, number)) << farm;
+            g.destroy_all(Fruit);
+            g.finish_wave();
+        }
     }
 }
 
@@ -39,20 +124,53 @@ TEST(Farms, FruitPaysOnceWhenItIsTouched) {
     EXPECT_EQ(g.life, 203);
 }
 
-TEST(Agents, GrowWithEveryWaveThatIsPaid) {
+TEST(Farms, AQuickStrokeGathersFruitAndTwoTapsDoNot) {
+    for (bool lifted : {false, true}) {
+        Game g;
+        for (double x : {300, 400, 500}) g.create(Banana, x, 210).speed = 0;
+        g.send({Input::press, 200, 200});
+        if (lifted) g.send({Input::release, 200, 200});
+        g.run_frame();
+        g.send({Input::move, 600, 200});
+        g.run_frame();
+        EXPECT_EQ(g.money, lifted ? 750 : 810);
+    }
+}
+
+TEST(Farms, EarnOnlyWhileThereIsWorkAndFraudCanCostTheRun) {
     NewRun g;
-    for (const Kind* kind : {&Monkey_Nurse, &Monkey_Medic, &Holy_Monkey, &Divine_Monkey, &Sprinkler})
-        g.create(*kind, 400, 200);
-    Instance &squirrel = g.create(Acorn_Fury, 400, 200), &bush = g.create(Thorn_Bush, 400, 200);
-    Instance& tower = g.create(Dart_Monkey, 400, 200);
-    own<Temper>(squirrel).anger = tower.stun = 1000;
-    g.press_go();
-    g.finish_wave();
-    for (const Instance& agent : g.all(Agent)) EXPECT_EQ(agent.level, 1) << agent.kind->name;
-    EXPECT_EQ(g.count(Health_Heart), 3);
-    EXPECT_EQ(g.count(Divine_Heart), 5);
-    EXPECT_EQ(bush.PP, 12);
-    EXPECT_EQ(own<Temper>(squirrel).anger + tower.stun, 0);
+    Instance& farm = put(g, "Insurance_Fraud");
+    g.run_frames(90);
+    EXPECT_EQ(g.money, 750);
+    g.create(Dummy_Flonk, 100, 100);
+    g.run_frames(480);
+    EXPECT_EQ(g.money, 850);
+    g.life = 75;
+    g.tap(farm);
+    EXPECT_EQ(std::pair(g.money, g.outcome), std::pair(2350.0, Outcome::lost));
+}
+
+TEST(Farms, TheBeamBurnsMoneyUntilItIsShort) {
+    for (auto [money, left] : {std::pair{10000, 3700}, {50, 10}}) {
+        Game g;
+        g.money = money;
+        press(g, put(g, "Bananabeam_Farm"));
+        g.run_frames(330);
+        EXPECT_EQ(g.money, left);
+    }
+}
+
+TEST(Farms, BaitHarvestsAndLuresOnlyThoseWhoWereThere) {
+    Field g;
+    Point at;
+    for (int n = 0; n < 100; n++) {
+        const Instance& flonk = g.flonk(Normal_Flonk_Branch, 1);
+        at = {flonk.x, flonk.y};
+    }
+    put(g, "Flonkbait_Farm", at.x, at.y);
+    g.run_frames(25);
+    EXPECT_NEAR(g.count(Flonk), 115, 10);
+    EXPECT_EQ(g.count(Banana), 4);
 }
 
 }  // namespace

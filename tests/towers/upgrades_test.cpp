@@ -139,7 +139,7 @@ TEST(Towers, AnUpgradeBeginsAfreshButKeepsItsOrdersAndAlarms) {
         Game g;
         Instance& tower = g.create(*kind, 500, 300);
         press(g, tower);
-        g.create(Price_Area_Influencer, 500, 300).sprite = tower.sprite;  // any shape will do
+        g.create(Price_Area_Influencer, 700, 300);  // near enough, but it does not touch the tower
         hurry(g, tower, 2, 50);
         tower.stun = tower.ppbuff = tower.targeting_mode = 3;
         g.up = 1;

@@ -10,11 +10,6 @@
 
 namespace {
 
-struct Crop {
-    const Kind* fruit = nullptr;
-    int bananas = 0, maxbananas = 0;  // what is ripe, and what ripens with every wave
-};
-
 template <const Kind& fruit, int number>
 void plant(Game&, Instance& farm) {
     own<Crop>(farm) = {&fruit, number, number};
