@@ -1,8 +1,8 @@
 // The parent of every enemy, and the markers of the track.
 #include "core/game.h"
 #include "core/kinds.h"
-#include "core/stock.h"
 #include "core/look.h"
+#include "core/stock.h"
 #include "runtime/numbers.h"
 
 #include <algorithm>
@@ -59,5 +59,5 @@ const Kind Path{.name = "Path",
                 .sprite = &Surface,
                 .step = score_afresh,
                 .contacts = {{&Block, end_the_other}, {&Spike_Pile, score_one_more}, {&Foam, score_one_more}},
-.press = plant_on_road,
+                .press = plant_on_road,
                 .draw = draw_nothing};

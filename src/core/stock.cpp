@@ -19,7 +19,8 @@ constexpr Stocked stocked[] = {{Line::squirrels, &Angry_Squirrel, &Block},
                                {Line::vehicles, &Banana_Mobile, nullptr}};
 
 Stocked stocked_as(double choice) {
-    const auto found = std::ranges::find_if(stocked, [&](const Stocked& it) { return choice == static_cast<int>(it.line); });
+    const auto found =
+        std::ranges::find_if(stocked, [&](const Stocked& it) { return choice == static_cast<int>(it.line); });
     return found == std::end(stocked) ? Stocked{} : *found;
 }
 

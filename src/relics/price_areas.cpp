@@ -61,5 +61,6 @@ const Kind Priceagaindg = price_area("Priceagaindg", {second_list, 100, 0}, {{&V
 
 }  // namespace
 
-const Kind Price_Area_Influencer = price_area("Price_Area_Influencer", {first_list, 100, 100, 20}, what_was_bought);
+const Kind Price_Area_Influencer =
+    price_area("Price_Area_Influencer", {first_list, 100, 100, 20}, what_was_bought);
 const Kind Priceagain = price_area("Priceagain", {second_list, 120, 120}, what_was_bought);

@@ -70,9 +70,11 @@ void draw_selected(const Game& g, Canvas& canvas) {
     if (!panel.deals.empty() || panel.has_ability) return;
     const Box plaque = shrunk(board_places.next, 0, 1);
     draw_plate(canvas, Plate::paper, plaque);
-    const double waves = g.is(*panel.tower, Growing) ? waves_to_grow(*panel.tower) : 0;
-    draw_label(canvas, waves > 0 ? Label{&Flag_Icon, text(g, "waves_to_grow") + " " + grouped(waves)} : Label{&Cup_Icon, text(g, "last_tier")}, shrunk(plaque, 10),
-               on_paper(Letters::large, Align::centre));
+    const double waves = g.is(*panel.tower, Agent_Stage) ? waves_to_grow(*panel.tower) : 0;
+    draw_label(canvas,
+               waves > 0 ? Label{&Flag_Icon, text(g, "waves_to_grow") + " " + grouped(waves)}
+                         : Label{&Cup_Icon, text(g, "last_tier")},
+               shrunk(plaque, 10), on_paper(Letters::large, Align::centre));
 }
 
 void draw(const Game& g, const Instance&, Canvas& canvas) {

@@ -5,6 +5,7 @@
 #include "enemies/offspring.h"
 #include "projectiles/kinds.h"
 #include "towers/kinds.h"
+#include "towers/neediest.h"
 #include "towers/tower.h"
 
 namespace {
@@ -141,18 +142,7 @@ namespace {
 
 const Kind Healing_Line{.name = "Healing_Line", .parent = &Tower, .enter = nothing};
 
-bool more_stunned(const Instance& a, const Instance& b) { return a.stun > b.stun; }
 bool slower(const Instance& a, const Instance& b) { return a.attackrate < b.attackrate; }
-
-// Somebody gets the potion even if nobody needs it. What flies would be gone before it arrived.
-template <bool (*needier)(const Instance&, const Instance&)>
-bool neediest_tower(Game& g, Instance& healer) {
-    const Instance* pick = nullptr;
-    for (const Instance& tower : g.in_circle(Varada, {healer.x, healer.y}, healer.range))
-        if (!g.is(tower, Flier) && (!pick || needier(tower, *pick))) pick = &tower;
-    healer.target = pick ? pick->id : nobody;
-    return pick;
-}
 
 Gun for_towers(bool (*look)(Game&, Instance&), double period, const Volley& potion) {
     return {.manner = {.look = look, .offset = 2, .gate = StunGate::any},

@@ -1,5 +1,6 @@
 // What all have in common that fly over the field on their own: planes, drones, a bird of fire, a storm.
 #pragma once
+#include "towers/clockwork.h"
 #include "towers/guns.h"
 #include "towers/kinds.h"
 
@@ -7,10 +8,6 @@ constexpr double in_the_air = -25;  // a depth
 
 // They shoot at whoever is furthest along, and look where they fly.
 constexpr Manner in_flight{.look = whoever_is_near, .gate = StunGate::zero_or_less, .faces = nullptr};
-
-// For what nothing hurries and no stun holds back.
-constexpr Manner like_clockwork{
-    .look = without_looking, .fixed = true, .gate = StunGate::any, .faces = nullptr};
 
 void face_ahead(Game&, Instance& flier);
 void draw_flier(const Game&, const Instance& flier, Canvas&);

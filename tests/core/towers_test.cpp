@@ -94,8 +94,7 @@ TEST(Towers, GiveDiscountsBackWhereTheyEnd) {
     for (auto [tower, money] : std::initializer_list<Case>{{Test_Tower, -210}, {Test_Agent, 150}}) {
         Field g;
         g.money = 0;
-        for (const Kind* area : {&Price_Area_Influencer, &Priceagain})
-            g.create(*area, 300, 200);
+        for (const Kind* area : {&Price_Area_Influencer, &Priceagain}) g.create(*area, 300, 200);
         g.destroy(g.create(tower, 320, 200));
         EXPECT_EQ(g.money, money) << tower.name;
     }

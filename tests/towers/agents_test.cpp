@@ -35,7 +35,7 @@ TEST(Agents, ComeFromTheShopToTheirOwnGround) {
         for (const Instance& card : g.all(Shop_Card))
             if (card.count == line) g.tap(card);
         g.tap(*g.first(Block));
-        EXPECT_EQ(g.count(Growing), line != 102) << line;
+        EXPECT_EQ(g.count(Agent_Stage), line != 102) << line;
         g.tap(*g.nearest(Path, {400, 240}));
         EXPECT_EQ(g.count(*agent_kind(line)), 1) << line;
         EXPECT_EQ(std::tuple(g.career.agents[line], g.towerselect, g.money), std::tuple(0, 0, 750));
@@ -43,8 +43,11 @@ TEST(Agents, ComeFromTheShopToTheirOwnGround) {
 }
 
 TEST(Agents, ReachTheirLastStageAfterFortyWaves) {
-    const std::pair<const Kind*, const Kind*> lines[] = {{&Angry_Squirrel, &Acorn_Fury}, {&Flonkbury_Bush, &Garden_of_Thorns},
-        {&Sprinkler, &Tidal_Wave}, {&Monkey_Nurse, &Divine_Monkey}, {&Banana_Mobile, &Banana_Drifter}};
+    const std::pair<const Kind*, const Kind*> lines[] = {{&Angry_Squirrel, &Acorn_Fury},
+                                                         {&Flonkbury_Bush, &Garden_of_Thorns},
+                                                         {&Sprinkler, &Tidal_Wave},
+                                                         {&Monkey_Nurse, &Divine_Monkey},
+                                                         {&Banana_Mobile, &Banana_Drifter}};
     for (auto [first, last] : lines) {
         Field g;
         const Instance& agent = g.create(*first, 400, 200);
@@ -95,7 +98,7 @@ TEST(Sprinklers, SaveUpWaterAndSpendItInARush) {
     Instance& wave = g.create(Tidal_Wave, 400, 200);
     g.run_frames(700);
     wave.ability = 50;
-    press(g, wave);
+    press(g, std::as_const(wave));
     g.create(Dummy_Flonk, 500, 200);
     watch(g, Big_Splash);
     EXPECT_EQ(shots_in(g, 250), 250u);
@@ -109,7 +112,7 @@ TEST(Nurses, HealTheWorstAndBlessForAWhile) {
     Instance &dazed = g.create(Dart_Monkey, 340, 200), &worst = g.create(Dart_Monkey, 460, 200);
     dazed.stun = 100, worst.stun = 1000;
     nurse.ability = 45;
-    press(g, nurse);
+    press(g, std::as_const(nurse));
     EXPECT_EQ(std::pair(g.dmgreduction, g.tower), std::pair(11.0, 10011.0));
     g.run_frames(150);
     EXPECT_EQ(g.dmgreduction, 1);

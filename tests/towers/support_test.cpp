@@ -66,7 +66,7 @@ TEST(Villages, CallToArmsAndChargeAbilities) {
     Game g;
     const Instance &tower = put(g, "Dart_Monkey", 450), &farm = put(g, "Golden_Fruit", 300);
     const Instance& energizer = put(g, "Monkey_Energizer", 400, 280);
-    press(g, put(g, "Call_to_Arms"));
+    press(g, std::as_const(put(g, "Call_to_Arms")));
     g.run_frames(300);
     EXPECT_EQ(std::pair(tower.attackrate, farm.ability), std::pair(2.0, 1.0));
     g.run_frames(80);
@@ -101,8 +101,9 @@ TEST(Villages, OfOldPayOnceForATowerAndTakeBackNoMore) {
 }
 
 TEST(Farms, LetGoOfTheirFruitWhenAWaveStartsAndRipenWhenItIsPaid) {
-    const std::tuple<const char*, const Kind*, int> cases[] = {
-        {"Banana_Tree", &Banana, 3}, {"Banana_Replicator", &Super_Banana, 35}, {"Golden_Fruit", &Healthier_Banana, 9}};
+    const std::tuple<const char*, const Kind*, int> cases[] = {{"Banana_Tree", &Banana, 3},
+                                                               {"Banana_Replicator", &Super_Banana, 35},
+                                                               {"Golden_Fruit", &Healthier_Banana, 9}};
     for (auto [farm, fruit, number] : cases) {
         NewRun g;
         put(g, farm);
@@ -154,7 +155,7 @@ TEST(Farms, TheBeamBurnsMoneyUntilItIsShort) {
     for (auto [money, left] : {std::pair{10000, 3700}, {50, 10}}) {
         Game g;
         g.money = money;
-        press(g, put(g, "Bananabeam_Farm"));
+        press(g, std::as_const(put(g, "Bananabeam_Farm")));
         g.run_frames(330);
         EXPECT_EQ(g.money, left);
     }

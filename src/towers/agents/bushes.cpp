@@ -3,7 +3,7 @@
 #include "projectiles/kinds.h"
 #include "projectiles/shot.h"
 #include "towers/agents/stages.h"
-#include "towers/support/building.h"
+#include "towers/clockwork.h"
 
 #include <algorithm>
 
@@ -15,7 +15,12 @@ void lose_thorns(Game& g, Instance& thorns, Instance&) {
 
 // What the flonks run into. Some of them end any shot, and that must not be the end of the bush.
 const Kind Bush_Thorns = shot("Bush_Thorns", &Projectile, disc(30),
-                              {.leadpop = 1, .camopop = 1, .shieldpop = -1, .spent = Spent::stays, .reachable = false, .touch = lose_thorns});
+                              {.leadpop = 1,
+                               .camopop = 1,
+                               .shieldpop = -1,
+                               .spent = Spent::stays,
+                               .reachable = false,
+                               .touch = lose_thorns});
 const std::vector<Owned> its_thorns = {{.kind = &Bush_Thorns, .brought = false}};
 
 // Its size shows how full it is.
@@ -35,7 +40,12 @@ void sprout(Game& g, Instance& bush) {
 }
 
 // It lies under those who walk through it.
-const Kind Bush{.name = "Bush", .parent = &Growing, .depth = 40, .press = abilities::use, .enter = nothing, .wave_paid = sprout};
+const Kind Bush{.name = "Bush",
+                .parent = &Agent_Stage,
+                .depth = 40,
+                .press = abilities::use,
+                .enter = nothing,
+                .wave_paid = sprout};
 
 void grow_a_thorn(Game& g, Instance& bush) {
     if (g.count(Flonk) > 0) bush.PP += 1;
@@ -96,7 +106,15 @@ const Kind Garden_of_Thorns = agent({
     .camo = 1,
     .lead = 1,
     .guns = {growth, thorn_shot(18)},
-    .ability = {.start = 0, .from = 35, .cap = 35, .first_tick = 60, .delay = 80, .period = 3, .lasts = 104, .announce = take_aim, .act = send_vines},
+    .ability = {.start = 0,
+                .from = 35,
+                .cap = 35,
+                .first_tick = 60,
+                .delay = 80,
+                .period = 3,
+                .lasts = 104,
+                .announce = take_aim,
+                .act = send_vines},
     .owns = its_thorns,
     .every_frame = bristle<360>,
 });

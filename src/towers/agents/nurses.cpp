@@ -1,19 +1,14 @@
 // Nurses throw hearts at stunned towers, and leave lives to be picked up after every wave.
 #include "projectiles/kinds.h"
 #include "towers/agents/stages.h"
+#include "towers/neediest.h"
 #include "towers/support/pickups.h"
 
 namespace {
 
-// With nobody stunned the first one gets it, and is none the better for it.
 template <const Kind& heart, int speed>
 void nurse_the_worst(Game& g, Instance& nurse) {
-    const Instance* worst = nullptr;
-    for (const Instance& tower : g.in_circle(Varada, {nurse.x, nurse.y}, nurse.range))
-        if (!worst || tower.stun > worst->stun) worst = &tower;
-    if (!worst) return;
-    nurse.target = worst->id;
-    shoot(g, nurse, {.shot = &heart, .speed = speed});
+    if (neediest_tower<more_stunned>(g, nurse)) shoot(g, nurse, {.shot = &heart, .speed = speed});
 }
 
 // She keeps an eye on the flonks, but throws nothing at them.
@@ -30,7 +25,7 @@ void hand_out(Game& g, Instance& nurse) {
     drop(g, nurse, gift.heart, gift.number);
 }
 
-const Kind Nurse{.name = "Nurse", .parent = &Growing_Agent, .wave_paid = hand_out};
+const Kind Nurse{.name = "Nurse", .parent = &Selectable_Stage, .wave_paid = hand_out};
 
 constexpr double grace = 10;  // added to what divides the lives that a leak costs
 void bless(Game& g, Instance&) { g.dmgreduction += grace; }
@@ -65,6 +60,12 @@ const Kind Divine_Monkey = agent({
     .place = stage(Line::nurses, 4),
     .range = 110,
     .guns = {{.manner = caring, .period = 6, .stun_step = 60, .act = nurse_the_worst<Holy_Heart, 10>}},
-    .ability = {.start = 0, .from = 45, .cap = 45, .lasts = 150, .spends = Spends::at_the_press, .announce = bless, .end = end_blessing},
+    .ability = {.start = 0,
+                .from = 45,
+                .cap = 45,
+                .lasts = 150,
+                .spends = Spends::at_the_press,
+                .announce = bless,
+                .end = end_blessing},
     .ends = abilities::end,
 });

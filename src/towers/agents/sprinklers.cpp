@@ -43,12 +43,13 @@ bool with_water(Game& g, Instance& sprinkler) {
 
 template <Look look, Look faces>
 Gun spray(double period, const Volley& drop) {
-    return {.manner = {.look = with_water<look>, .fixed = true, .gate = StunGate::zero_or_less, .faces = faces},
-            .first = 16,
-            .period = period,
-            .stun_step = 0,
-            .act = [](Game&, Instance& sprinkler) { own<Tank>(sprinkler).charge -= 1; },
-            .volley = {drop}};
+    return {
+        .manner = {.look = with_water<look>, .fixed = true, .gate = StunGate::zero_or_less, .faces = faces},
+        .first = 16,
+        .period = period,
+        .stun_step = 0,
+        .act = [](Game&, Instance& sprinkler) { own<Tank>(sprinkler).charge -= 1; },
+        .volley = {drop}};
 }
 
 // Under the pressure of a flood it sprays wider.
@@ -65,45 +66,52 @@ void flood(Game&, Instance& wave) { own<Tank>(wave).charge += 150; }
 // Its drops have no speed: they burst where it stands.
 const Kind Sprinkler = agent({
     .name = "Sprinkler",
-    .parent = &Growing_Agent,
+    .parent = &Selectable_Stage,
     .place = stage(Line::sprinklers, 1),
     .frames = gauge_frames,
     .range = 115,
     .lead = 1,
-    .guns = {spray<by_mode, by_mode>(5, {.shot = &Water_Drop, .PP = 15, .lifetime = 10, .aim = Aim::facing}), refill(28, 15)},
+    .guns = {spray<by_mode, by_mode>(5, {.shot = &Water_Drop, .PP = 15, .lifetime = 10, .aim = Aim::facing}),
+             refill(28, 15)},
     .born = fit_tank<10>,
     .every_frame = show_gauge,
 });
 const Kind Water_Hose = agent({
     .name = "Water_Hose",
-    .parent = &Growing_Agent,
+    .parent = &Selectable_Stage,
     .place = stage(Line::sprinklers, 2),
     .frames = gauge_frames,
     .range = 125,
     .lead = 1,
-    .guns = {spray<whoever_is_near, whoever_is_near>(3, {.shot = &Water_Drop, .speed = 19, .PP = 15, .lifetime = 10}), refill(14, 15)},
+    .guns = {spray<whoever_is_near, whoever_is_near>(
+                 3, {.shot = &Water_Drop, .speed = 19, .PP = 15, .lifetime = 10}),
+             refill(14, 15)},
     .born = fit_tank<30>,
     .every_frame = show_gauge,
 });
 const Kind Triple_Nozzle = agent({
     .name = "Triple_Nozzle",
-    .parent = &Growing_Agent,
+    .parent = &Selectable_Stage,
     .place = stage(Line::sprinklers, 3),
     .frames = gauge_frames,
     .range = 125,
     .lead = 1,
-    .guns = {spray<whoever_is_near, by_mode>(1, {.shot = &Water_Drop, .speed = 19, .PP = 15, .lifetime = 10, .scatter = 7}), refill(6, 15)},
+    .guns = {spray<whoever_is_near, by_mode>(
+                 1, {.shot = &Water_Drop, .speed = 19, .PP = 15, .lifetime = 10, .scatter = 7}),
+             refill(6, 15)},
     .born = fit_tank<90>,
     .every_frame = show_gauge,
 });
 const Kind Tidal_Wave = agent({
     .name = "Tidal_Wave",
-    .parent = &Growing_Agent,
+    .parent = &Selectable_Stage,
     .place = stage(Line::sprinklers, 4),
     .frames = gauge_frames,
     .range = 130,
     .lead = 1,
-    .guns = {spray<whoever_is_near, by_mode>(1, {.shot = &Big_Splash, .speed = 20, .PP = 25, .lifetime = 10, .finish = scatter}), refill(6, 25)},
+    .guns = {spray<whoever_is_near, by_mode>(
+                 1, {.shot = &Big_Splash, .speed = 20, .PP = 25, .lifetime = 10, .finish = scatter}),
+             refill(6, 25)},
     .ability = {.start = 0, .from = 50, .cap = 50, .act = flood},
     .born = fit_tank<90>,
     .every_frame = show_gauge,

@@ -42,11 +42,13 @@ void throw_in_anger(Game& g, Instance& squirrel) {
     g.set(squirrel, ready_alarm, std::max(1.0, round_half_up(reload)));
 }
 
-const Kind Squirrel{.name = "Squirrel", .parent = &Growing_Agent, .wave_paid = cool_off, .life_lost = rage};
+const Kind Squirrel{
+    .name = "Squirrel", .parent = &Selectable_Stage, .wave_paid = cool_off, .life_lost = rage};
 const Kind Hothead{.name = "Hothead", .parent = &Squirrel, .alarm = {throw_in_anger}};
 
 constexpr Manner pelting{.offset = 1, .wait = 1, .wind_up = show<DM_attack_animation>};
-constexpr Manner furious{.offset = 1, .wait = 1, .gate = StunGate::zero_or_less, .wind_up = show<DM_attack_animation>};
+constexpr Manner furious{
+    .offset = 1, .wait = 1, .gate = StunGate::zero_or_less, .wind_up = show<DM_attack_animation>};
 
 const Volley small_acorn = {.shot = &Angry_Acorn, .speed = 22, .PP = 2, .lifetime = 11, .aim = Aim::facing};
 const Volley acorn = {.shot = &Angry_Acorn, .speed = 22, .PP = 3, .lifetime = 10, .aim = Aim::facing};
@@ -58,7 +60,14 @@ void lose_temper(Game&, Instance& fury) { own<Temper>(fury).anger += 4; }
 void whirl_acorns(Game& g, Instance& fury) {
     for (const Kind* curling : {&Fury_Acorn, &Fury_Acorn_2})
         shoot(g, fury,
-              {.shot = curling, .speed = 27, .LP = 3, .PP = 5, .lifetime = 10, .aim = Aim::ring, .count = 12, .scale = 1.2});
+              {.shot = curling,
+               .speed = 27,
+               .LP = 3,
+               .PP = 5,
+               .lifetime = 10,
+               .aim = Aim::ring,
+               .count = 12,
+               .scale = 1.2});
 }
 
 }  // namespace
@@ -77,7 +86,12 @@ const Kind Agitated_Squirrel = agent({
     .place = stage(Line::squirrels, 2),
     .frames = 9,
     .range = 110,
-    .guns = {{.manner = pelting, .first = 18, .period = 18, .stun_step = 3, .act = grow_angrier, .volley = {acorn}}},
+    .guns = {{.manner = pelting,
+              .first = 18,
+              .period = 18,
+              .stun_step = 3,
+              .act = grow_angrier,
+              .volley = {acorn}}},
     .born = calm,
     .every_frame = show_temper,
 });
@@ -87,7 +101,12 @@ const Kind Buff_Squirrel = agent({
     .place = stage(Line::squirrels, 3),
     .frames = 9,
     .range = 120,
-    .guns = {{.manner = pelting, .first = 18, .period = 18, .stun_step = 10, .act = grow_angrier, .volley = {great_acorn}}},
+    .guns = {{.manner = pelting,
+              .first = 18,
+              .period = 18,
+              .stun_step = 10,
+              .act = grow_angrier,
+              .volley = {great_acorn}}},
     .born = calm,
     .every_frame = show_temper,
 });
@@ -96,8 +115,19 @@ const Kind Acorn_Fury = agent({
     .parent = &Hothead,
     .place = stage(Line::squirrels, 4),
     .range = 120,
-    .guns = {{.manner = furious, .first = 18, .period = 12, .stun_step = no_limit, .act = grow_angrier, .volley = {great_acorn}}},
-    .ability = {.start = 0, .from = 40, .cap = 40, .period = 2, .lasts = 60, .announce = lose_temper, .act = whirl_acorns},
+    .guns = {{.manner = furious,
+              .first = 18,
+              .period = 12,
+              .stun_step = no_limit,
+              .act = grow_angrier,
+              .volley = {great_acorn}}},
+    .ability = {.start = 0,
+                .from = 40,
+                .cap = 40,
+                .period = 2,
+                .lasts = 60,
+                .announce = lose_temper,
+                .act = whirl_acorns},
     .born = calm,
     .every_frame = show_temper,
 });

@@ -41,11 +41,11 @@ double waves_to_grow(const Instance& agent) {
     return grown_up(place) ? 0 : std::max(0.0, levels_to_grow[place.tier] - agent.level);
 }
 
-const Kind Growing{
-    .name = "Growing", .parent = &Tower, .create = begin_stage, .step = live, .wave_paid = gain_level};
+const Kind Agent_Stage{
+    .name = "Agent_Stage", .parent = &Tower, .create = begin_stage, .step = live, .wave_paid = gain_level};
 
-const Kind Growing_Agent{.name = "Growing_Agent",
-                         .parent = &Growing,
-                         .groups = {&Agent},
-                         .destroy = [](Game& g, Instance& agent) { Agent.destroy(g, agent); },
-                         .press = select_and_use};
+const Kind Selectable_Stage{.name = "Selectable_Stage",
+                            .parent = &Agent_Stage,
+                            .groups = {&Agent},
+                            .destroy = [](Game& g, Instance& agent) { Agent.destroy(g, agent); },
+                            .press = select_and_use};

@@ -1,12 +1,12 @@
-// An agent is not upgraded: it gains a level with every wave, and grows through four stages by itself. A stage
-// is the row of a tower without a price.
+// An agent is not upgraded: it gains a level with every wave, and grows through four stages by itself. A
+// stage is the row of a tower without a price.
 #pragma once
 #include "core/stock.h"
 #include "towers/agents/kinds.h"
 #include "towers/tower.h"
 
-extern const Kind Growing;        // the parent of every stage
-extern const Kind Growing_Agent;  // and of all but the bushes, which nothing selects or helps
+extern const Kind Agent_Stage;       // the parent of every stage
+extern const Kind Selectable_Stage;  // and of all but the bushes, which nothing selects or helps
 
 constexpr Place stage(Line line, int number) {  // from 1 to 4
     return {.family = Family::DM, .tier = number - 1, .line = static_cast<double>(line)};

@@ -3,7 +3,7 @@
 #include "projectiles/kinds.h"
 #include "projectiles/shot.h"
 #include "towers/agents/stages.h"
-#include "towers/support/building.h"
+#include "towers/clockwork.h"
 #include "towers/support/pickups.h"
 
 #include <cmath>
@@ -18,11 +18,18 @@ struct Engine {
     bool simple = false;  // it has no third gear, and strikes only once at a time
     bool drops_piles = false;
 };
-constexpr Engine engines[] = {  // by stage
+constexpr Engine engines[] = {
+    // by stage
     {.empty = {5, 1, 50, 0, 1}, .fuelled = {10, 2, 100, 1, 1.2, 1}, .simple = true},
     {.empty = {6, 1, 50, 0, 1.1}, .fuelled = {12, 2, 100, 1, 1.25, 0.5}, .full = {18, 3, 150, 1, 1.4, 2}},
-    {.empty = {6, 1, 50, 1, 1.1}, .fuelled = {12, 2, 100, 1, 1.25, 0.5}, .full = {18, 3, 150, 1, 1.4, 2}, .drops_piles = true},
-    {.empty = {8, 2, 50, 1, 1.15}, .fuelled = {16, 4, 100, 1, 1.5, 0.5}, .full = {24, 6, 150, 1, 1.9, 2.5}, .drops_piles = true},
+    {.empty = {6, 1, 50, 1, 1.1},
+     .fuelled = {12, 2, 100, 1, 1.25, 0.5},
+     .full = {18, 3, 150, 1, 1.4, 2},
+     .drops_piles = true},
+    {.empty = {8, 2, 50, 1, 1.15},
+     .fuelled = {16, 4, 100, 1, 1.5, 0.5},
+     .full = {24, 6, 150, 1, 1.9, 2.5},
+     .drops_piles = true},
 };
 constexpr double full_from = 200;
 constexpr double idle_period = 6;  // it strikes as much more often as it is faster than with an empty tank
@@ -82,7 +89,7 @@ void refuel(Game& g, Instance& vehicle, Instance& fruit) {
 }
 
 const Kind Vehicle{.name = "Vehicle",
-                   .parent = &Growing_Agent,
+                   .parent = &Selectable_Stage,
                    .depth = -15,
                    .contacts = {{&End, go_round_again}, {&Fruit, refuel}},
                    .enter = nothing};
@@ -93,7 +100,8 @@ const Kind Mobile_Attack = shot("Mobile_Attack", &Projectile, disc(56), {.shield
 
 void strike(Game& g, Instance& vehicle, const Gear& gear) {
     Instance& attack = g.create(Mobile_Attack, vehicle.x, vehicle.y);
-    hand_over(g, attack, {.LP = gear.LP, .PP = gear.PP, .leadpop = gear.leadpop, .camopop = 1, .lifetime = 1});
+    hand_over(g, attack,
+              {.LP = gear.LP, .PP = gear.PP, .leadpop = gear.leadpop, .camopop = 1, .lifetime = 1});
     send_off(attack, vehicle.angle, 0);
     attack.xscale = attack.yscale = gear.scale;
     own<Fuel>(vehicle).left -= gear.burns;
@@ -103,13 +111,15 @@ void strike(Game& g, Instance& vehicle, const Gear& gear) {
 void drop_pile(Game& g, Instance& vehicle) {
     const double fuel = own<Fuel>(vehicle).left, over = std::fmod(fuel, 20);
     if (fuel > 0 && (over == 0 || over == 1 || over == 2))
-        shoot(g, vehicle, {.shot = &Banana_Pile, .PP = 6, .lifetime = 900, .buffed = false, .leadpop = 1, .camopop = 1});
+        shoot(g, vehicle,
+              {.shot = &Banana_Pile, .PP = 6, .lifetime = 900, .buffed = false, .leadpop = 1, .camopop = 1});
 }
 
 // A blow that brings it down a gear is followed by one in that gear.
 void run_over(Game& g, Instance& vehicle) {
     const Engine& engine = engine_of(vehicle);
-    if (vehicle.path_speed > 0) g.set(vehicle, fire_alarm, idle_period * engine.empty.speed / vehicle.path_speed);
+    if (vehicle.path_speed > 0)
+        g.set(vehicle, fire_alarm, idle_period * engine.empty.speed / vehicle.path_speed);
     for (const Gear* gear : {&engine.full, &engine.fuelled, &engine.empty}) {
         if (gear != &gear_of(vehicle)) continue;
         strike(g, vehicle, *gear);

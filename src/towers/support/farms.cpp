@@ -135,7 +135,9 @@ static void earn(Game& g, Instance& farm) {
     g.money += 5;
     show_income(g, farm);
 }
-static Gun income(double period) { return {.manner = like_clockwork, .first = 90, .period = period, .act = earn}; }
+static Gun income(double period) {
+    return {.manner = like_clockwork, .first = 90, .period = period, .act = earn};
+}
 
 const Kind Passive_Income = farm({
     .name = "Passive_Income",

@@ -36,9 +36,9 @@ Kind influencer(const char* name, const Kind& reaches, Meeting rule) {
 
 }  // namespace
 
-const Kind Influencer{.name = "Influencer",
-                      .sprite = &Village_Aura_Spr,
-                      .create = [](Game&, Instance& area) { area.visible = false; }};
+const Kind Influencer{.name = "Influencer", .sprite = &Village_Aura_Spr, .create = [](Game&, Instance& area) {
+                          area.visible = false;
+                      }};
 
 const Kind Pop_Area_Influencer = influencer("Pop_Area_Influencer", Sharpenable, sharpen<1>);
 const Kind Popx2 = influencer("Popx2", Varada, sharpen<2>);

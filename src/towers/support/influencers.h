@@ -2,7 +2,7 @@
 #pragma once
 #include "core/game.h"
 
-extern const Kind Influencer;  // the parent of all: a disk that is touched, but not seen
+extern const Kind Influencer;              // the parent of all: a disk that is touched, but not seen
 constexpr double influencer_radius = 100;  // at scale 1
 
 extern const Kind Pop_Area_Influencer, Popx2, Speed_Area_Influencer, Speedx2;

@@ -78,7 +78,8 @@ void fall(Game& g, Instance& it) {
 
 // Whatever has thrown or pulled it, it stays where the player can reach it.
 void keep_on_the_field(Game&, Instance& it) {
-    const Point inside{std::clamp(it.x, field.x, field.x + field.width), std::clamp(it.y, field.y, field.y + field.height)};
+    const Point inside{std::clamp(it.x, field.x, field.x + field.width),
+                       std::clamp(it.y, field.y, field.y + field.height)};
     if (std::exchange(it.x, inside.x) != inside.x) it.direction = 180 - it.direction;
     if (std::exchange(it.y, inside.y) != inside.y) it.direction = -it.direction;
 }
@@ -89,7 +90,7 @@ Kind pickup(const char* name, const Sprite& sprite, const Kind& group = Fruit) {
             .sprite = &sprite,
             .depth = -30,
             .create = fall,
-.end_step = keep_on_the_field,
+            .end_step = keep_on_the_field,
             .contacts = {{&Wall, [](Game& g, Instance& it, Instance&) { g.bounce(it, Wall); }}},
             .press = pick_up,
             .enter = pick_up};

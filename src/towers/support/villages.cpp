@@ -72,7 +72,9 @@ const Kind Monkey_Intelligence_Bureau = village({
     .owns = {{&Pop_Area_Influencer}, {&Speed_Area_Influencer}, {&Intelligence_Area_Influencer}},
 });
 
-static void call_out(Game& g, Instance& village) { g.create(Arm_Call, village.x, village.y).value = village.id; }
+static void call_out(Game& g, Instance& village) {
+    g.create(Arm_Call, village.x, village.y).value = village.id;
+}
 
 const Kind Call_to_Arms = village({
     .name = "Call_to_Arms",
@@ -80,7 +82,10 @@ const Kind Call_to_Arms = village({
     .price = 15000,
     .range = 110,
     .ability = {.from = 49, .cap = 50, .act = call_out},
-    .owns = {{&Pop_Area_Influencer}, {&Speed_Area_Influencer}, {&Intelligence_Area_Influencer}, {.kind = &Arm_Call, .brought = false}},
+    .owns = {{&Pop_Area_Influencer},
+             {&Speed_Area_Influencer},
+             {&Intelligence_Area_Influencer},
+             {.kind = &Arm_Call, .brought = false}},
 });
 
 // --- middle: lives and interest, for as long as it stands
@@ -158,8 +163,10 @@ const Kind Village_Jams = village({
 
 constexpr double pulse_frames = 8;
 static const Gun pulse = {.manner = like_clockwork,
-    .first = 16, .period = 30,
-    .volley = {{.shot = &Energy_Disk, .PP = 100, .lifetime = pulse_frames}, {.shot = &Energy_Disk_Only, .lifetime = pulse_frames}}};
+                          .first = 16,
+                          .period = 30,
+                          .volley = {{.shot = &Energy_Disk, .PP = 100, .lifetime = pulse_frames},
+                                     {.shot = &Energy_Disk_Only, .lifetime = pulse_frames}}};
 
 const Kind High_Energy_Beacon = village({
     .name = "High_Energy_Beacon",
@@ -172,7 +179,8 @@ const Kind High_Energy_Beacon = village({
 });
 
 static void energize(Game& g, Instance& village) {
-    for (const Kind* disk : {&Super_Energy, &Super_Energy_Only}) let_live(g, g.create(*disk, village.x, village.y), pulse_frames);
+    for (const Kind* disk : {&Super_Energy, &Super_Energy_Only})
+        let_live(g, g.create(*disk, village.x, village.y), pulse_frames);
 }
 
 const Kind Monkey_Energizer = village({
