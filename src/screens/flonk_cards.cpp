@@ -65,7 +65,7 @@ void draw_guest(Canvas& canvas, const Group& group, const Box& box) {
 
 // `count` is the wave whose card it shows.
 const Kind Flonks_Indicator{.name = "Flonks_Indicator",
-                            .parent = &Widget,
+                            .parent = &Panel,
                             .depth = -298,
                             .create = show,
                             .alarm = {end_now},

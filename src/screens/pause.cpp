@@ -3,6 +3,7 @@
 #include "career/texts.h"
 #include "core/track_room.h"
 #include "screens/kinds.h"
+#include "screens/question.h"
 #include "screens/rooms.h"
 #include "screens/run_places.h"
 #include "screens/settings.h"
@@ -23,13 +24,18 @@ void leave(Game& g, Instance&) {
     g.go_to(title);
 }
 
+constexpr Question really_again{"really_again", "start_again", &Again_Icon, again};
+constexpr Question really_leave{"really_leave", "leave", &Leave_Icon, leave};
+
 const Kind Go_On_Button = button(
     "Go_On_Button", {.text = "go_on", .icon = &Play_Icon, .plate = Plate::leaf, .letters = Letters::large},
     close_menu);
 const Kind Again_Button =
-    button("Again_Button", {.text = "start_again", .icon = &Again_Icon, .plate = Plate::honey}, again);
+    button("Again_Button", {.text = "start_again", .icon = &Again_Icon, .plate = Plate::honey},
+           [](Game& g, Instance&) { ask(g, really_again); });
 const Kind Leave_Button =
-    button("Leave_Button", {.text = "leave", .icon = &Leave_Icon, .plate = Plate::berry}, leave);
+    button("Leave_Button", {.text = "leave", .icon = &Leave_Icon, .plate = Plate::berry},
+           [](Game& g, Instance&) { ask(g, really_leave); });
 
 void furnish(Game& g, Instance& menu) {
     fill(menu, menu_box);

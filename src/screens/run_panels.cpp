@@ -140,6 +140,7 @@ void close_accounts(Game& g, Instance& panel, const Kind& first_choice) {
 
     put_on(g, panel, first_choice, places_on(box).first);
     put_on(g, panel, To_Title_Button, places_on(box).leave);
+    put_lid_on(g, panel);
 }
 
 // --- the offer to go on
@@ -147,6 +148,11 @@ void close_accounts(Game& g, Instance& panel, const Kind& first_choice) {
 void ask(Game& g, Instance& it) {
     g.freeplay = 0;
     fill(it, box_around({it.x, it.y}, 460, 230));
+    put_lid_on(g, it);
+}
+
+void put_offer_away(Game& g, Instance& it) {
+    if (!has_lid(g, it) || distance_to_box(g.pointer, it) > 0) g.destroy(it);
 }
 
 // All of it is the button, as its lower half shows.
@@ -192,5 +198,5 @@ const Kind Freeplay_Ask{.name = "Freeplay_Ask",
                         .depth = before_the_field,
                         .create = ask,
                         .press = [](Game& g, Instance&) { g.freeplay = 1; },
-                        .any_press = end_now,
+                        .any_press = put_offer_away,
                         .draw = draw_offer};

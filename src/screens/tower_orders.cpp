@@ -3,6 +3,7 @@
 #include "core/kinds.h"
 #include "core/selling.h"
 #include "core/targeting.h"
+#include "screens/question.h"
 #include "screens/tower_board.h"
 #include "screens/tower_shop.h"
 #include "screens/widgets.h"
@@ -124,6 +125,17 @@ void fit_sell_button(Game& g, Instance& button) {
     show_if_for_sale(g, button);
 }
 
+constexpr Question really_sell{"really_sell", "sell", &Coin_Icon, sell_selected};
+
+// What its upgrades have cost does not come back.
+void sell(Game& g, Instance& button) {
+    const Instance* tower = tower_panel(g).tower;
+    if (tower && is_for_sale(*tower) && tier_of(*tower).place.tier > 0)
+        ask(g, really_sell, grouped(sellvalue));
+    else
+        sell_selected(g, button);
+}
+
 void draw_sale(const Game& g, const Instance& it, Canvas& canvas) {
     const Grid lines{draw_face(canvas, it, Plate::berry), 1, 2, 0};
     const Writing writing = on_wood(Letters::small, Align::centre);
@@ -138,7 +150,7 @@ const Kind sell_tower_butt{.name = "sell_tower_butt",
                            .depth = places::on_the_wall,
                            .create = fit_sell_button,
                            .end_step = show_if_for_sale,
-                           .tap = sell_selected,
+                           .tap = sell,
                            .draw = draw_sale};
 
 void put_orders(Game& g) {

@@ -39,6 +39,13 @@ const Kind Shade{.name = "Shade",
                  .draw = [](const Game&, const Instance&, Canvas& canvas) { draw_shade(canvas); }};
 const Kind Veil{.name = "Veil", .parent = &Shade, .depth = -299, .keys = {{Key::escape, close_menu}}};
 
+constexpr int double_press_alarm = 0;
+
+void wait_for_rest(Game& g, Instance& it) {
+    const Instance* below = g.find(it.value);
+    if (below && below->speed == 0 && !g.running(it, double_press_alarm)) g.destroy(it);
+}
+
 }  // namespace
 
 const Kind Widget{.name = "Widget",
@@ -48,6 +55,7 @@ const Kind Widget{.name = "Widget",
                   .draw = [](auto&, auto&, auto&) {}};
 const Kind Button{.name = "Button", .parent = &Widget, .press = press, .any_release = let_go};
 const Kind Panel{.name = "Panel", .parent = &Widget, .depth = -300, .covers = true};
+const Kind Lid{.name = "Lid", .parent = &Panel, .step = wait_for_rest};
 
 Instance& put(Game& g, const Kind& kind, const Box& box, double count) {
     Instance& it = g.create(kind, middle(box).x, middle(box).y);
@@ -77,10 +85,28 @@ Box box_of(const Canvas& canvas, const Instance& it) {
     return box_around(canvas.place(it), it.sprite->width * it.xscale, it.sprite->height * it.yscale);
 }
 
+// While a run stands still no time passes that could lift it: there a menu keeps clear of its own button.
+void put_lid_on(Game& g, const Instance& widget) {
+    constexpr double double_press = 0.35;  // seconds
+    constexpr double before_its_buttons = 5;
+    if (g.menu) return;
+    Instance& it = put_on(g, widget, Lid, bounds(widget));
+    it.depth = widget.depth - before_its_buttons;
+    g.set(it, double_press_alarm, double_press * g.room_speed);
+}
+
+bool has_lid(const Game& g, const Instance& widget) {
+    for (const Instance& it : g.all(Lid))
+        if (it.value == widget.id) return true;
+    return false;
+}
+
 void open_menu(Game& g, const Kind& kind) {
     g.destroy_all(Veil);  // two presses can arrive before the first one has covered anything
     const Instance& veil = put(g, Veil, whole_screen);
-    g.create(kind, veil.x, veil.y).value = veil.id;
+    Instance& panel = g.create(kind, veil.x, veil.y);
+    panel.value = veil.id;
+    put_lid_on(g, panel);
 }
 
 void close_menu(Game& g, Instance&) {

@@ -20,7 +20,13 @@ Box box_of(const Canvas&, const Instance&);
 inline int which(const Instance& it) { return static_cast<int>(it.count); }
 inline bool pressed(const Instance& button) { return button.active == 1; }
 
-// A panel in the middle of the screen, over everything else. Escape closes it too.
+// What has just come up under a finger must not take a press that was meant for something else. A lid lies
+// over it and swallows every press until it has come to rest, and for as long as a double press takes.
+extern const Kind Lid;
+void put_lid_on(Game&, const Instance& widget);
+bool has_lid(const Game&, const Instance& widget);
+
+// A panel in the middle of the screen, over everything else, under a lid. Escape closes it too.
 void open_menu(Game&, const Kind& panel);
 void close_menu(Game&, Instance& any_button);
 void put_shade_behind(Game&, const Instance& panel);  // dims the rest and keeps presses from it

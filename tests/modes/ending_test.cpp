@@ -88,6 +88,7 @@ TEST(Ending, TheWinnerMayGoOnAndStillLose) {
 TEST(Ending, WhoGoesOnWhileFlonksLiveMastersTheTrackButGetsNoBonus) {
     NearlyWon g;
     g.press_go();
+    g.run_frames(45);  // the time to read it
     g.tap(*g.first(Freeplay_Ask));
     g.pop_the_rest();
     EXPECT_EQ(g.sender().kind, &Freeplay_Go);

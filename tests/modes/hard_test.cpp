@@ -98,6 +98,7 @@ TEST(HardModes, TheLastWaveMastersTheTrackAndLeadsToEndlessPlay) {
         EXPECT_GT(g.career.monkeymoney, g.before.monkeymoney);
         g.press_go();
         ASSERT_EQ(g.count(Freeplay_Ask), 1);
+        g.run_frames(45);  // the time to read it
         g.tap(*g.first(Freeplay_Ask));
         ASSERT_EQ(g.sender().kind, &it.endless);
         g.send_wave(g.wave);

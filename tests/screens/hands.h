@@ -25,7 +25,11 @@ struct Hands : Player {
         if (!it) throw std::runtime_error(std::string("nothing like this is on the screen: ") + kind);
         press_on(*it);
     }
+    void wait_for_panels() {
+        while (see("Lid") && !game.menu) run(1);
+    }
     void press_on(const Instance& it) {
+        wait_for_panels();
         const Box box = bounds(it);
         press(box.x + box.width / 2, box.y + box.height / 2);
         while (const Instance* shop = see("Upgrade_Info")) {

@@ -168,7 +168,8 @@ TEST_P(Layout, TheOtherModesFit) {
 TEST_P(Layout, ThePanelsOfARunFit) {
     player.begin_run();
     read_after("Pause_Button");
-    player.press_on("Go_On_Button");
+    read_after("Leave_Button");
+    player.press_on("No_Button");
     g.points = 12'345'678, g.career.XP *= 1.1;
     for (const Kind* kind : {&Freeplay_Ask, &Victory, &Failure}) {
         Instance& panel = slide_in(g, *kind);

@@ -37,10 +37,12 @@ TEST(Screens, ANewPlayerNeedsNothingButPresses) {
     player.press_on("Dart_Monkey_2");
     player.run(1);
     player.press_on("sell_tower_butt");
+    player.press_on("Yes_Button");
     EXPECT_EQ(g.count(Varada), 0);
     EXPECT_EQ(g.money, money + 200);
     player.press_on("Pause_Button");
     player.press_on("Leave_Button");
+    player.press_on("Yes_Button");
     EXPECT_EQ(g.room, &title);
 }
 

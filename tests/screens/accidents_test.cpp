@@ -1,0 +1,60 @@
+// No press does harm that was meant for something else.
+#include "core/kinds.h"
+#include "core/panels.h"
+#include "screens/hands.h"
+#include "towers/kinds.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+struct Accidents : testing::Test {
+    Accidents() { player.begin_run(); }
+
+    void press_twice(const char* kind) {
+        player.wait_for_panels();
+        const Point at = outline(*player.see(kind)).centre;
+        player.press(at.x, at.y);
+        player.run(4);
+        player.press(at.x, at.y);
+        player.run(4);
+    }
+
+    Hands player;
+    Game& g = player.game;
+};
+
+TEST_F(Accidents, APanelTakesNoPressUntilItRests) {
+    const Room* run = g.room;
+    win(g);
+    player.run(8);
+    const Point leave = outline(*player.see("To_Title_Button")).centre;
+    player.press(leave.x, leave.y);
+    EXPECT_EQ(g.room, run);
+    player.press_on("To_Title_Button");
+    EXPECT_NE(g.room, run);
+}
+
+TEST_F(Accidents, ThePressThatPutsAFlonksCardAwayBuysNothing) {
+    player.press_on("Shop_Card", static_cast<double>(Family::DM));
+    const Point tile = outline(*player.see("Block")).centre;
+    g.create(Flonks_Indicator, tile.x, tile.y);
+    player.press(tile.x, tile.y);
+    EXPECT_EQ(g.count(Flonks_Indicator), 0);
+    EXPECT_EQ(g.count(Varada), 0);
+}
+
+TEST_F(Accidents, WhatCannotBeUndoneIsAskedAboutAndADoublePressIsNoAnswer) {
+    const Id tower = g.create(Dart_Monkey_2, 400, 240).id;
+    player.press_on("Dart_Monkey_2");
+    for (const std::string button : {"sell_tower_butt", "Again_Button", "Leave_Button"}) {
+        if (button != "sell_tower_butt") player.press_on("Pause_Button");
+        press_twice(button.c_str());
+        player.press_on("No_Button");
+        player.run(2);
+        EXPECT_TRUE(g.find(tower)) << button;
+        EXPECT_FALSE(g.menu) << button;
+    }
+}
+
+}  // namespace
