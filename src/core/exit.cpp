@@ -29,7 +29,7 @@ struct Price {
 // The largest leave more than one kind of flonk behind.
 constexpr Price large[] = {{248, 1252},   {918, 5910},    {2593, 14044},   {3318, 13386},
                            {3351, 13386}, {17248, 55504}, {10068.5, 13700}};
-constexpr Price rag_and_solar[] = {{11, 21}, {12, 43}, {13, 87}, {23, 209}, {300, 600}, {1223, 3290}};
+constexpr Price rag_and_solar[] = {{11, 21}, {12, 43}, {13, 87}, {23, 209}, {300, 600}, {2413, 3290}};
 
 const Price* find_price(std::span<const Price> prices, double code) {
     auto found =

@@ -6,6 +6,7 @@
 #include "enemies/offspring.h"
 #include "enemies/pops.h"
 #include "enemies/some.h"
+#include "enemies/special_kinds.h"
 #include "runtime/numbers.h"
 
 #include <algorithm>
@@ -66,6 +67,9 @@ Brood rainbows(int number, const Kind& kind) {
 }
 Brood ceramics(int number, const Kind& kind, double armour, Flags flags = {}) {
     return {number, &kind, {.less = 30}, {.armour = armour, .maxarmour = armour}, flags, Inherits::all};
+}
+Brood solar_ceramics(int number) {
+    return {number, &Solar_Ceramic, {.less = 2400}, {.armour = 35, .maxarmour = 35}};
 }
 constexpr Codes of_a_zudo{.own = 48, .less = 300}, of_a_mini{.own = 18, .less = 75};
 constexpr Codes of_a_rocket{.own = 48, .less = 200};
@@ -187,6 +191,12 @@ const Break breaks[] = {
      .brood = {1, &HTA_Branch, {.less = 10000, .keeps_origin = true}, {.shell = 60}},
      .and_also =
          {9, &Spectrum_Flonk_Branch, {.own = 9}, {.armour = 250, .maxarmour = 250}, {}, Inherits::all}},
+
+    {.who = {&Solar_Blimp},
+     .debris = {.pieces = 15, .flies = 55, .XP = 4},
+     .apart = {.usually = 0.0015, .on_spikes = 0.002},
+     .brood = solar_ceramics(12),
+     .instead = {{{.by = Some{spikes}}, solar_ceramics(10), Debris{.pieces = 10, .flies = 55}}}},
 
     {.who = {&obj_BAD},
      .debris = {.pieces = 30, .flies = 65},

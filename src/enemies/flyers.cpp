@@ -3,8 +3,11 @@
 #include "core/exit.h"
 #include "core/kinds.h"
 #include "enemies/damage.h"
+#include "enemies/gauge.h"
+#include "enemies/heavy_hits.h"
 #include "enemies/hit.h"
 #include "enemies/kinds.h"
+#include "enemies/special_kinds.h"
 #include "enemies/status.h"
 #include "runtime/numbers.h"
 
@@ -60,6 +63,7 @@ void tumble(Game& g, Instance& block) {
 // --- satellites and comets gather speed, the less the faster they are
 
 constexpr double urge = 0.005, standstill = 0.01;
+constexpr double long_life = 3000;  // frames
 
 double faster(double speed) {
     if (std::abs(speed) < standstill) speed = standstill;
@@ -75,11 +79,15 @@ void begin_satellite(Game& g, Instance& satellite) {
     g.set(satellite, 0, 1200);
 }
 
-void spiral(Game& g, Instance& satellite) {
-    satellite.direction += 1.5;
-    satellite.speed = faster(satellite.speed);
+void spiral(Game& g, Instance& flyer) {
+    flyer.direction += 1.5;
+    flyer.speed = faster(flyer.speed);
+    end_if_bare(g, flyer);
+}
+
+void orbit(Game& g, Instance& satellite) {
     show(satellite, satellite.flonklayer / 15, 0.9 + satellite.flonklayer / 150);
-    end_if_bare(g, satellite);
+    spiral(g, satellite);
 }
 
 const Sprite Comet_Flonk_Spr{
@@ -88,17 +96,114 @@ const Sprite Comet_Flonk_Spr{
 void begin_comet(Game& g, Instance& comet) {
     begin(g, comet);
     comet.fast = 0.5;
-    g.set(comet, 0, 3000);
+    g.set(comet, 0, long_life);
+}
+
+void head_for_the_end(Game& g, Instance& flyer) {
+    if (const Instance* end = g.first(End)) g.head_for(flyer, end->x, end->y, flyer.fast);
+    flyer.angle = flyer.direction;
 }
 
 // Straight to the end of the track. What has held it up has cost it its speed for good.
 void home_in(Game& g, Instance& comet) {
     const double fast = comet.freeze > 0 ? 0 : faster(comet.fast);
     comet.fast = pace(g, comet, fast, {.stunned = 0.3, .distracted = -0.5});
-    if (const Instance* end = g.first(End)) g.head_for(comet, end->x, end->y, comet.fast);
-    comet.angle = comet.direction;
+    head_for_the_end(g, comet);
     show(comet, comet.flonklayer / 30, 1.3 + comet.flonklayer / 150);
     end_if_bare(g, comet);
+}
+
+// --- what bosses let fly: asteroids and shields spiral, swords and wings make for the end
+
+const Sprite Asteroid_Flonk_Spr{
+    .name = "Asteroid_Flonk_Spr", .width = 34, .height = 34, .shape = Shape::disc};
+const Sprite Shield_Flonk_Spr{.name = "Shield_Flonk_Spr", .width = 44, .height = 48, .shape = Shape::disc};
+const Sprite Sword_Flonk_Spr{.name = "Sword_Flonk_Spr", .width = 52, .height = 24};
+const Sprite Winged_Flonk_Spr{.name = "Winged_Flonk_Spr", .width = 36, .height = 36, .shape = Shape::disc};
+
+constexpr int homing = 1;  // the sword's alarm
+
+void begin_asteroid(Game& g, Instance& asteroid) {
+    begin(g, asteroid);
+    show(asteroid, 0, 1.2);
+    g.set(asteroid, 0, long_life);
+}
+
+void begin_shield(Game& g, Instance& shield) {
+    begin(g, shield);
+    shield.bigflonk = 100'013;
+    g.set(shield, 0, long_life);
+}
+
+void cover(Game& g, Instance& shield) {
+    show(shield, 0, (shield.flonklayer - 2) / 10);
+    spiral(g, shield);
+}
+
+void begin_raider(Game& g, Instance& raider, double boss_code) {
+    begin_comet(g, raider);
+    raider.shielded = 0;
+    raider.bigflonk = boss_code;
+    raider.dmgpower = 30;
+}
+
+// Nothing ever drives a raider backwards.
+void hinder(const Game& g, Instance& raider, double fast) {
+    const double usual = raider.freeze > 0 ? 0 : fast;
+    raider.fast = std::max(0.0, pace(g, raider, usual, {.stunned = 0.3, .distracted = 0}));
+}
+
+void begin_sword(Game& g, Instance& sword) {
+    begin_raider(g, sword, 10'013);
+    g.set(sword, homing, 30);
+}
+
+void thrust(Game& g, Instance& sword) {
+    constexpr double far_off = 1500;
+    hinder(g, sword, 0.8);
+    if (const Instance* end = g.first(End)) sword.progress = (far_off - gap(sword, *end)) / far_off;
+    sword.angle = sword.direction;
+    end_if_bare(g, sword);
+}
+
+void point_at_the_end(Game& g, Instance& sword) {
+    head_for_the_end(g, sword);
+    g.set(sword, homing, 3);
+}
+
+void begin_winged(Game& g, Instance& winged) {
+    begin_raider(g, winged, 10'012);
+    show(winged, 0, 1.2);
+}
+
+void swoop(Game& g, Instance& winged) {
+    hinder(g, winged, faster(winged.fast));
+    head_for_the_end(g, winged);
+    end_if_bare(g, winged);
+}
+
+// A hit costs the shot nothing.
+void graze(Game& g, Instance& raider, Instance& shot, const Blow& blow) {
+    if (lands(raider, shot, blow)) wear_down(g, raider, shot, blow, raider.shield, shot.LP);
+}
+constexpr Intake grazed{.pool = &Layers::shield, .strikes = graze};
+
+AlarmEvents flyer_alarms() {
+    return flonk_alarms(
+        {{0, end_now}, {homing, point_at_the_end}, {timer::corrosion, corrode}, {timer::radiation, radiate}});
+}
+
+Kind raider(const char* name, const Sprite& sprite, Event create, Event fly) {
+    return {.name = name,
+            .parent = &Flonk,
+            .groups = {&Normal},
+            .sprite = &sprite,
+            .create = create,
+            .alarm = flyer_alarms(),
+            .step = fly,
+            .contacts = {{&Projectile, take_shot}},
+            .draw = draw_with_shield,
+            .rows = {&grazed, &blunt_hit, &minion_toll}};
 }
 
 Kind flyer(const char* name, const Sprite& sprite, Event create, Event fly, const Toll& toll,
@@ -108,7 +213,7 @@ Kind flyer(const char* name, const Sprite& sprite, Event create, Event fly, cons
             .groups = {&Normal},
             .sprite = &sprite,
             .create = create,
-            .alarm = flonk_alarms({{0, end_now}, {timer::corrosion, corrode}, {timer::radiation, radiate}}),
+            .alarm = flyer_alarms(),
             .step = fly,
             .contacts = {{&Projectile, take_shot_clinking}, {&Wall, with_wall}},
             .rows = {&shield_intake, &toll}};
@@ -142,6 +247,15 @@ void bounce_off(Game& g, Instance& flonk, Instance& wall) {
 
 const Kind Block_Branch = flyer("Block_Branch", Blocker_Flonk_Spr, begin_block, tumble, no_toll, bounce_off);
 const Kind Satellite_Flonk_Branch =
-    flyer("Satellite_Flonk_Branch", Satellite_Flonk_Spr, begin_satellite, spiral, no_toll);
+    flyer("Satellite_Flonk_Branch", Satellite_Flonk_Spr, begin_satellite, orbit, no_toll);
 const Kind Comet_Flonk_Branch =
     flyer("Comet_Flonk_Branch", Comet_Flonk_Spr, begin_comet, home_in, comet_toll);
+
+const Kind Asteroid_Flonk = flyer("Asteroid_Flonk", Asteroid_Flonk_Spr, begin_asteroid, spiral, no_toll);
+const Kind Shield_Flonk = flyer("Shield_Flonk", Shield_Flonk_Spr, begin_shield, cover, no_toll);
+const Kind Sword_Flonk = raider("Sword_Flonk", Sword_Flonk_Spr, begin_sword, thrust);
+const Kind Winged_Flonk = raider("Winged_Flonk", Winged_Flonk_Spr, begin_winged, swoop);
+
+const Sprite Paladin_Shield_Spr{
+    .name = "Paladin_Shield_Spr", .width = 44, .height = 48, .shape = Shape::disc};
+const Sprite Paladin_Sword_Spr{.name = "Paladin_Sword_Spr", .width = 52, .height = 24};

@@ -125,7 +125,7 @@ bool wound(Game& g, Instance& flonk, const HitRules& rules, Layer layer, double 
 void take_hit(Game& g, Instance& flonk, Instance& shot, const HitRules& rules) {
     if (shot.PP > 0 && rules.untatters) flonk.tattered = 0;
     if (rules.first_pop) pop(g, flonk);
-    const Layer layer = layer_of(flonk.flonklayer);
+    const Layer layer = layer_of(flonk.flonklayer - rules.raised);
     if (layer == Layer::none) return;
     const bool hit = counts(flonk, shot, rules, layer);
     if (hit) count_hit(g, flonk, shot, rules, layer);
@@ -139,7 +139,7 @@ void take_tick(Game& g, Instance& flonk, const HitRules& rules) {
     flonk.tattered = 0;
     pop(g, flonk);
     if (rules.thaws) wear_frost(g, flonk);
-    if (const Layer layer = layer_of(flonk.flonklayer); layer != Layer::none) {
+    if (const Layer layer = layer_of(flonk.flonklayer - rules.raised); layer != Layer::none) {
         flonk.flonklayer -= 1;
         if (g.count(Flonk) <= crowd) split(g, flonk, rules, layer, 1);
     }
@@ -149,7 +149,7 @@ void take_tick(Game& g, Instance& flonk, const HitRules& rules) {
 void take_layers(Game& g, Instance& flonk, const HitRules& rules, double layers) {
     pop(g, flonk);
     wear_frost(g, flonk);
-    if (const Layer layer = layer_of(flonk.flonklayer); layer != Layer::none) {
+    if (const Layer layer = layer_of(flonk.flonklayer - rules.raised); layer != Layer::none) {
         take_off(flonk, layer, layers);
         split(g, flonk, rules, layer, 1);
     }

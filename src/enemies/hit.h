@@ -37,6 +37,7 @@ struct HitRules {
     bool veers = false;  // a split turns it aside even though it has a lane
 
     Meeting after_hit = nullptr;  // what the shot leaves on the flonk
+    double raised = 0;            // so many more plain layers lie below black
 };
 
 void take_hit(Game&, Instance& flonk, Instance& shot, const HitRules&);
