@@ -225,10 +225,11 @@ Instance& set_up(Game& g, const Fixture& fixture) {
     return g.create(*fixture.kind, fixture.at.x, fixture.at.y);
 }
 
-void bring(Game& g, const Kind& kind, double layer, const std::optional<Entrance>& from) {
+void bring(Game& g, const Kind& kind, double layer, const std::optional<Entrance>& from, double shield) {
     auto enter = [&](Point at) -> Instance& {
         Instance& it = g.create(kind, at.x, at.y);
         it.flonklayer = it.flonkmaxlayer = layer;
+        if (shield > 0) it.shield = it.maxshield = shield;
         return it;
     };
     if (from) {

@@ -32,8 +32,8 @@ struct Entrance {  // for whom no lane leads in
     double direction = 0, speed = 0;
 };
 
-// One of a kind at every spawn point, or at its own entrance.
-void bring(Game&, const Kind&, double layer, const std::optional<Entrance>& = {});
+// One of a kind at every spawn point, or at its own entrance. A shield of 0 leaves it the one it has.
+void bring(Game&, const Kind&, double layer, const std::optional<Entrance>& = {}, double shield = 0);
 
 struct BossWave {  // several may name the same wave
     double wave;

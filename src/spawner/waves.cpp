@@ -19,7 +19,7 @@ void send_next(Game& g, Instance& sender, std::size_t moment) {
     if (moment == timeline.flonks.size()) return wave_end(g, timeline.cash);
     const Group& it = timeline.flonks[moment];
     if (it.kind)
-        bring(g, *it.kind, it.layer, it.from);
+        bring(g, *it.kind, it.layer, it.from, it.pool < brimful ? it.pool : 0);
     else
         emit(g, sender, {it.layer, it.type, it.pool});
 }

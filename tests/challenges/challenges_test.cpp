@@ -2,6 +2,7 @@
 #include "challenges/kinds.h"
 #include "challenges/menagerie.h"
 #include "challenges/outings.h"
+#include "enemies/special_kinds.h"
 #include "run.h"
 
 #include <gtest/gtest.h>
@@ -67,6 +68,11 @@ TEST(Challenges, TheMenagerieGoesFromOneChosenWaveToTheNext) {
     g.autostart = 1;
     g.finish_wave();
     EXPECT_EQ(std::tuple(g.wave, g.wavenow), std::tuple(16, 1));
+    g.wave = 23;
+    g.finish_wave();
+    g.run_frames(102);
+    ASSERT_EQ(g.count(Void_Flonk), 1);
+    EXPECT_EQ(g.first(Void_Flonk)->shield, 8);
 }
 
 }  // namespace
