@@ -3,6 +3,7 @@
 #include "challenges/direct_hit.h"
 #include "challenges/kinds.h"
 #include "core/marks.h"
+#include "core/throws.h"
 #include "projectiles/heavy.h"
 #include "projectiles/kinds.h"
 #include "towers/animation.h"
@@ -106,11 +107,7 @@ const Kind Supra_Mankey = tower({
 // The bomb grows, and then sets out for the marker that follows the pointer.
 static void release_energy(Game& g, Instance& tower) {
     g.create(Dart_Bombardment, tower.x, tower.y);
-    Instance& bomb = g.create(Energy_Bomb, tower.x, tower.y);
-    bomb.LP = 30;
-    bomb.PP = 2500;
-    bomb.leadpop = bomb.camopop = 1;
-    bomb.xscale = bomb.yscale = 0.01;
+    hand_over(g, g.create(Energy_Bomb, tower.x, tower.y), {.LP = 30, .PP = 2500, .leadpop = 1, .camopop = 1});
 }
 
 const Kind Challenge_Bomb = tower({

@@ -77,10 +77,9 @@ void earn_wages(Game& g, Instance& sender) {
 
 // Less than after a wave: nobody wakes from a stun, and grown bushes get nothing.
 void income_refresh(Game& g) {
-    for (const Kind* kind : {&Banana_Tree, &Agent})
+    for (const Kind* kind : {&Banana_Tree, &Agent, &Flonkbury_Bush, &Wild_Bush})
         for (Instance& it : g.all(*kind))
-            if (it.species->wave_paid && !g.is(it, Thorn_Bush) && !g.is(it, Garden_of_Thorns))
-                it.species->wave_paid(g, it);
+            if (it.species->wave_paid) it.species->wave_paid(g, it);
 }
 
 void pay(Game& g, Instance& sender) {

@@ -5,6 +5,7 @@
 #include "modes/clocked_waves.h"
 #include "modes/kinds.h"
 #include "run.h"
+#include "towers/agents/kinds.h"
 #include "towers/kinds.h"
 #include "towers/support/pickups.h"
 
@@ -44,6 +45,8 @@ TEST(Clocked, TheFirstPressStartsTheClockAndThePayments) {
         Clocked g(it.sender);
         Instance &farm = g.create(Banana_Tree, 300, 20), &stunned = g.create(Dart_Monkey, 400, 20);
         stunned.stun = 1e6;
+        const Instance &young = g.create(Flonkbury_Bush, 500, 20), &grown = g.create(Thorn_Bush, 600, 20);
+        const auto levels = std::tuple(young.level + 1, grown.level);
         g.run_frames(200);
         EXPECT_EQ(std::tuple(g.money, g.life), std::tuple(900, 200));
         g.press_go();
@@ -56,6 +59,7 @@ TEST(Clocked, TheFirstPressStartsTheClockAndThePayments) {
         EXPECT_NEAR(g.money, 900 + it.first, 1e-9);
         EXPECT_GT(own<Crop>(farm).bananas, 0);
         EXPECT_GT(stunned.stun, 0);
+        EXPECT_EQ(std::tuple(young.level, grown.level), levels);
         g.pop_for(179);
         EXPECT_NEAR(g.money, 900 + it.first + it.second, 1e-9);
     }
