@@ -1,17 +1,36 @@
-// A late run's towers: the highest tiers of the first families, all over the field.
+// A late run's towers, all over the field.
 #pragma once
-#include "core/kinds.h"
-#include "towers/kinds.h"
+#include "towers/tower.h"
 
-inline void build(Game& g, int towers) {
-    static const Kind* const top_tiers[] = {&SMFC_Aficionado, &Dart_Tank,         &Juggernaut,
-                                            &Spike_Mini_Gun,  &Blade_Maelstrom,   &Ring_of_Fire,
-                                            &Tack_Typhoon,    &Fireworks_Shooter, &Megarang_Toss,
-                                            &Glaive_Lord,     &Turbo_Charge,      &Projectile_Master};
-    int apart = g.count(Block) / towers, seen = 0, built = 0;
+using Tiers = std::vector<const Kind*>;
+
+// Those of the first so many families, from that tier up.
+inline Tiers tiers_from(int lowest, int families) {
+    Tiers all;
+    for (const Kind* kind : Kind::all()) {
+        const TowerRow* tier = own_row<TowerRow>(*kind);
+        if (tier && tier->place.line == 0 && tier->place.tier >= lowest &&
+            (tier->price > 0 || std::string_view(kind->name) == row(tier->place.family).tower) &&
+            static_cast<int>(tier->place.family) <= families)
+            all.push_back(kind);
+    }
+    std::ranges::sort(all, {}, [](const Kind* it) {
+        const Place& place = tier_of(*it).place;
+        return std::tuple(place.family, place.way, place.tier);
+    });
+    return all;
+}
+
+inline void build(Game& g, int towers, const Tiers& tiers = tiers_from(5, 3)) {
+    const int tiles = g.count(Block);
+    int seen = 0, built = 0;
     for (Instance& tile : g.all(Block)) {
-        if (seen++ % apart != 0 || built == towers) continue;
-        g.create(*top_tiers[built++ % std::size(top_tiers)], tile.x + 16, tile.y + 16);
+        if (++seen * towers / tiles == built) continue;
+        g.create(*tiers[built++ % tiers.size()], tile.x + 16, tile.y + 16);
         g.destroy(tile);
     }
+}
+
+inline void use_abilities(Game& g) {
+    for (Instance& tower : g.all(Tower)) abilities::use(g, tower);
 }

@@ -15,6 +15,7 @@ public:
     void fit(int width, int height);
     void show(const SDL_Rect& place, double pixels_per_unit);
     void begin(Colour = {0x26180f});
+    void never_wait() {}
     Point to_view(Point pixel) const { return {(pixel.x - left) / scale, (pixel.y - top) / scale}; }
 
     void sprite(const Sprite&, Point at, const Pose& = {}) override;

@@ -48,7 +48,7 @@ void release_ceramic(Game& g, const Instance& blimp) {
 void take_hit(Game& g, Instance& blimp, Instance& shot) {
     if (blimp.shell >= 1 && shot.PP >= 1 && std::ranges::count(blimp.hits, shot.id) == 0) {
         blimp.shell -= shot.LP + shot.shellpop;
-        blimp.hits.push_back(shot.id);
+        blimp.hits.insert(std::ranges::upper_bound(blimp.hits, shot.id), shot.id);
         if (blimp.shell <= 0)
             for (int n = 0; n < 4; n++) release_ceramic(g, blimp);
     }

@@ -157,13 +157,15 @@ void take_layers(Game& g, Instance& flonk, const HitRules& rules, double layers)
 }
 
 bool counted(const Instance& flonk, const Instance& shot) {
-    return std::ranges::find(flonk.hits, shot.id) != flonk.hits.end();
+    return std::ranges::binary_search(flonk.hits, shot.id);
 }
 
 void count_in(const Game& g, Instance& flonk, const Instance& shot) {
     // The list forgets shots that are gone instead of growing: their ids never come again.
-    if (flonk.hits.size() == flonk.hits.capacity())
+    if (flonk.hits.size() == flonk.hits.capacity()) {
         std::erase_if(flonk.hits, [&](Id id) { return !g.find(id); });
-    flonk.hits.push_back(shot.id);
+        flonk.hits.reserve(flonk.hits.size() * 3 / 2 + 8);
+    }
+    flonk.hits.insert(std::ranges::upper_bound(flonk.hits, shot.id), shot.id);
     flonk.jolt = g.frame;
 }

@@ -97,13 +97,18 @@ const LayerRow* layer_row(double code) {
     return find_code(code < colours_below ? std::span<const LayerRow>(colours) : heavies(), code);
 }
 
+// Asked twice a frame for every flonk: it looks from the whole code on.
 const LayerRow* colour_row(double code) {
-    const LayerRow* below = nullptr;
-    for (const LayerRow& row : colours) {
-        if (row.code > code && !same_code(row.code, code)) break;
-        below = &row;
-    }
-    return below;
+    static constexpr auto first_of = [] {
+        std::array<int, static_cast<int>(colours_below)> places = {};
+        for (int n = std::size(colours); n-- > 0;) places[static_cast<int>(colours[n].code)] = n;
+        return places;
+    }();
+    const double reached = code + 1e-5;
+    if (!(reached > layer_code::red)) return nullptr;
+    const LayerRow* row = &colours[first_of[static_cast<int>(std::min(reached, layer_code::rainbow))]];
+    while (row + 1 != std::end(colours) && row[1].code < reached) row++;
+    return row;
 }
 
 std::uint32_t juice_of(const Instance& flonk) {

@@ -7,6 +7,7 @@
 
 #include <algorithm>
 #include <utility>
+#include "enemies/hit.h"
 
 namespace {
 struct Loop {
@@ -88,7 +89,7 @@ std::span<const Kind* const> categories_seen_by(const Instance& shot) {
 }
 
 bool has_hit(const Instance& shot, const Instance& flonk) {
-    return std::ranges::count(flonk.hits, shot.id) > 0;
+    return counted(flonk, shot);
 }
 
 Instance* unhit_enemy(const Game& g, const Instance& shot, double reach) {

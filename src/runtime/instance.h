@@ -93,7 +93,7 @@ struct Layers {  // what a flonk is made of
     int hidden = 0;               // frames that it stays out of sight, under a tunnel
     double path = 0;              // its lane
     const Route* move = nullptr;  // the curve of that lane
-    std::vector<Id> hits;         // the shots already counted against it
+    std::vector<Id> hits;         // the shots already counted against it, by age
 };
 
 struct Arms {  // what a tower is made of

@@ -78,9 +78,21 @@ void World::head_for(Instance& it, double x, double y, double speed) {
     it.speed = speed;
 }
 
+// A few obstacles are asked one by one: they may have moved since they were sorted.
 bool World::free_at(const Instance& it, Point place, const Kind& obstacles) const {
+    constexpr int few = 100;
+    if (!touchable(it)) return true;
+    const Outline shape = outline_at(it, place);
+    auto in_the_way = [&](const Instance& other) {
+        return &other != &it && touchable(other) && meet(shape, outline(other));
+    };
+    if (count(obstacles) > few) {
+        const Squares& sorted = squares(obstacles);
+        const double reach = shape.disc ? shape.radius() : shape.half_width + shape.half_height;
+        return !sorted.any(list(obstacles), shape.centre, reach + sorted.widest, in_the_way);
+    }
     for (const Instance& obstacle : all(obstacles))
-        if (&obstacle != &it && overlap_at(it, place, obstacle)) return false;
+        if (in_the_way(obstacle)) return false;
     return true;
 }
 
@@ -135,10 +147,9 @@ Instance* World::nearest(const Kind& kind, Point point) const {
 bool World::any_within(const Kind& kind, const Instance& of, double reach) const {
     Box box = bounds(of);
     double half = std::hypot(box.width, box.height) / 2;
-    for (const Instance& it :
-         around(kind, {box.x + box.width / 2, box.y + box.height / 2}, half + reach + squares(kind).widest))
-        if (&it != &of && gap(it, of) < reach) return true;
-    return false;
+    const Squares& sorted = squares(kind);
+    return sorted.any(list(kind), {box.x + box.width / 2, box.y + box.height / 2}, half + reach + sorted.widest,
+                      [&](const Instance& it) { return &it != &of && gap(bounds(it), box) < reach; });
 }
 
 Squares& World::squares(const Kind& kind) const {

@@ -40,19 +40,12 @@ void Squares::sort(const MemberList& list) {
 }
 
 void Squares::find(const MemberList& list, Point centre, double radius, std::vector<Instance*>& found) {
-    auto within = [&](double x, double y) {
-        double dx = x - centre.x, dy = y - centre.y;
-        return dx * dx + dy * dy <= radius * radius;
-    };
-    int first = cell(centre.x - radius - left, columns), last = cell(centre.x + radius - left, columns);
-    int bottom = cell(centre.y + radius - top, rows);
-    for (int row = cell(centre.y - radius - top, rows); row <= bottom; row++)
-        for (std::uint32_t n = begins[row * columns + first]; n < begins[row * columns + last + 1]; n++)
-            if (within(spots[n].x, spots[n].y))
-                marked[spots[n].place / 64] |= std::uint64_t{1} << spots[n].place % 64;
+    marked.resize(list.entries.size() / 64 + 1);
+    visit(list, centre, radius, [&](std::size_t place, bool within) {
+        marked[place / 64] |= std::uint64_t{within} << place % 64;
+        return false;
+    });
     for (std::size_t word = 0; word < marked.size(); word++)
         for (; marked[word]; marked[word] &= marked[word] - 1)
             found.push_back(list.entries[word * 64 + std::countr_zero(marked[word])].it);
-    for (auto [id, it] : std::span(list.entries).subspan(known))
-        if (within(it->x, it->y)) found.push_back(it);
 }

@@ -2,6 +2,7 @@
 // sorted into squares when somebody first asks, once before things move in a frame and once after; answers go
 // by where they stood at that moment.
 #pragma once
+#include "runtime/cells.h"
 #include "runtime/members.h"
 
 #include <cstdint>
@@ -12,6 +13,12 @@ public:
     void sort(const MemberList&);
     // Those whose centre lies within the circle, also if they were born since, in order of creation.
     void find(const MemberList&, Point centre, double radius, std::vector<Instance*>& found);
+    // Whether one of those passes the test; it asks in any order, and stops at the first.
+    template <class Test>
+    bool any(const MemberList& list, Point centre, double radius, Test test) const {
+        auto passes = [&](std::size_t place, bool within) { return within && list.entries[place].it->alive && test(*list.entries[place].it); };
+        return visit(list, centre, radius, passes);
+    }
     bool fits(const MemberList& list) const {
         return list.shifts == shifts && list.entries.size() < 2 * known + 32;
     }
@@ -25,6 +32,22 @@ private:
         std::uint32_t place;  // among the entries
     };
     std::size_t square(double x, double y) const;
+
+    template <class Visit>
+    bool visit(const MemberList& list, Point centre, double radius, Visit is_the_last) const {
+        auto within = [&](double x, double y) {
+            double dx = x - centre.x, dy = y - centre.y;
+            return dx * dx + dy * dy <= radius * radius;
+        };
+        int first = cell(centre.x - radius - left, columns), last = cell(centre.x + radius - left, columns);
+        int bottom = cell(centre.y + radius - top, rows);
+        for (int row = cell(centre.y - radius - top, rows); row <= bottom; row++)
+            for (std::uint32_t n = begins[row * columns + first]; n < begins[row * columns + last + 1]; n++)
+                if (is_the_last(spots[n].place, within(spots[n].x, spots[n].y))) return true;
+        for (std::size_t place = known; place < list.entries.size(); place++)
+            if (is_the_last(place, within(list.entries[place].it->x, list.entries[place].it->y))) return true;
+        return false;
+    }
 
     double left = 0, top = 0;
     int columns = 1, rows = 1;

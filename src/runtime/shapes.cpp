@@ -53,6 +53,13 @@ Outline outline(const Instance& it) {
     return shape;
 }
 
+Outline outline_at(const Instance& it, Point place) {
+    Outline moved = outline(it);
+    moved.centre.x += place.x - it.x;
+    moved.centre.y += place.y - it.y;
+    return moved;
+}
+
 Box bounds(const Outline& shape) {
     double rx = shape.disc ? shape.radius() : reach(shape, 1, 0);
     double ry = shape.disc ? shape.radius() : reach(shape, 0, 1);
@@ -73,16 +80,14 @@ bool overlap(const Instance& a, const Instance& b) { return overlap_at(a, {a.x, 
 
 bool overlap_at(const Instance& a, Point place, const Instance& b) {
     if (!touchable(a) || !touchable(b)) return false;
-    Outline moved = outline(a);
-    moved.centre.x += place.x - a.x;
-    moved.centre.y += place.y - a.y;
-    return meet(moved, outline(b));
+    return meet(outline_at(a, place), outline(b));
 }
 
 double distance(const Instance& a, const Instance& b) { return std::hypot(a.x - b.x, a.y - b.y); }
 
-double gap(const Instance& a, const Instance& b) {
-    Box first = bounds(a), second = bounds(b);
+double gap(const Instance& a, const Instance& b) { return gap(bounds(a), bounds(b)); }
+
+double gap(const Box& first, const Box& second) {
     double dx = std::max({0.0, second.x - first.x - first.width, first.x - second.x - second.width});
     double dy = std::max({0.0, second.y - first.y - first.height, first.y - second.y - second.height});
     return std::hypot(dx, dy);

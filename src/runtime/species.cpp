@@ -79,10 +79,9 @@ Event Species::key(Key pressed) const {
     return nullptr;
 }
 
-Meeting Species::meeting(const Species& other) const {
+Meeting Species::look_up(const Species& other) const {
     if (met.size() <= other.kind->number) met.resize(Kind::all().size());
     auto& [known, run] = met[other.kind->number];
-    if (known) return run;
     known = true;
     for (const Kind* partner : other.lineage)  // the most specific contact wins
         for (const Kind* k = kind; k; k = k->parent)

@@ -28,9 +28,14 @@ struct Species {
     bool is(const Kind& other) const { return other.number < counts_as.size() && counts_as[other.number]; }
 
     Event key(Key) const;
-    Meeting meeting(const Species& other) const;  // nullptr: they pass through each other
+    Meeting meeting(const Species& other) const {  // nullptr: they pass through each other
+        const std::size_t number = other.kind->number;
+        return number < met.size() && met[number].first ? met[number].second : look_up(other);
+    }
 
 private:
+    Meeting look_up(const Species& other) const;
+
     std::vector<bool> counts_as;
     mutable std::vector<std::pair<bool, Meeting>> met;  // answers already looked up, by kind number
 };

@@ -51,7 +51,8 @@ Instance& World::create(const Kind& kind, double x, double y) {
     Id slot = it.id & slot_mask;
     auto hits = std::move(it.hits);  // its memory serves the next life
     hits.clear();
-    it = Instance{};
+    std::destroy_at(&it);
+    new (&it) Instance;
     it.hits = std::move(hits);
     it.id = ++births << slot_bits | slot;
     it.kind = &kind;
@@ -194,29 +195,27 @@ void World::meet_edges() {
 }
 
 // What an enemy has judged is answered at once, also where one of the two has not lived through it.
-void World::meet(Instance& self, Instance& other, std::uint32_t meeting) {
+void World::judge(Instance& self, Instance& other) {
     Meeting run = self.species->meeting(*other.species);
     if (!run) return;
-    const bool asks = self.species->judges == Judges::second && other.species->judges == Judges::last;
-    Meeting answer = asks ? other.species->meeting(*self.species) : nullptr;
+    Meeting answer = is_answered(*self.species, *other.species) ? other.species->meeting(*self.species) : nullptr;
     const double others_PP = other.PP;
     PP_before = self.PP;
     run(game, self, other);
-    if (!answer) return;
-    contacts.answered[meeting] = true;
     PP_before = others_PP;
-    answer(game, other, self);
+    if (answer) answer(game, other, self);
 }
 
 void World::meet_each_other() {
     contacts.find(everybody, width(), height());
     for (const auto& judges : contacts.judges)
-        for (std::uint32_t judge : judges)
-            for (Contacts::Partner partner : contacts.of(judge)) {
-                Instance &self = contacts.who(judge), &other = contacts.who(partner.number);
+        for (std::uint32_t number : judges) {
+            Instance& self = contacts.who(number);
+            for (std::uint32_t partner : contacts.of(number)) {
                 if (!self.alive) break;
-                if (other.alive && !contacts.answered[partner.meeting]) meet(self, other, partner.meeting);
+                if (Instance& other = contacts.who(partner); other.alive) judge(self, other);
             }
+        }
 }
 
 void World::stand_still() {
@@ -256,7 +255,11 @@ void World::pass_time() {
 // Forgets the dead. Until now their records could be read.
 void World::tidy() {
     if (dead.empty()) return;
-    for (Id id : dead) unused.push_back(&records[id & slot_mask]);
+    for (Id id : dead) {
+        constexpr std::size_t usual_hits = 64;
+        Instance& it = *unused.emplace_back(&records[id & slot_mask]);
+        if (it.hits.capacity() > usual_hits) it.hits = std::vector<Id>();
+    }
     std::ranges::sort(dead);
     everybody.bury(dead);
     players.bury(dead);

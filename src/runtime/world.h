@@ -121,7 +121,7 @@ private:
     void turn_at_end(Instance&);
     void move_everyone();
     void meet_edges();
-    void meet(Instance& self, Instance& other, std::uint32_t meeting);
+    void judge(Instance& self, Instance& other);
     void meet_each_other();
     void tidy();
     void change_room();
