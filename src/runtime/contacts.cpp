@@ -51,7 +51,7 @@ void Contacts::gather(const MemberList& everybody) {
     covers.clear();
     begins.assign(columns * rows + 1, 0);
     group_numbers.resize(Kind::all().size());
-    for (Instance& it : Members(everybody)) {
+    for (Instance& it : Members(everybody).reading(Reach::shape)) {
         const std::uint32_t known = group_numbers[it.kind->number];
         const std::uint32_t group = (known > 0 ? known : group_of(*it.species)) - 1;
         if (!groups[group].lonely && touchable(it)) add(it, group);

@@ -24,9 +24,9 @@ struct Heading {
 
 struct Being {  // who it is
     Id id = nobody;
-    const Kind* kind = nullptr;
     const Species* species = nullptr;
     bool alive = false, dying = false, hovered = false;
+    double next_alarm = std::numeric_limits<double>::infinity();
 };
 
 struct Body {  // where it is and how it moves
@@ -34,13 +34,13 @@ struct Body {  // where it is and how it moves
     double last_x = 0, last_y = 0;  // where it stood a frame ago
     double speed = 0, direction = 0, friction = 0;
     mutable Heading heading;
+    const Kind* kind = nullptr;  // here, so that Being and the place share one line of the cache
 };
 
 // Alarms are kept as the moments they fall due. Game::set and its siblings write them.
 struct Alarms {
     static constexpr double off = std::numeric_limits<double>::infinity();
     static constexpr int alarm_count = 16;
-    double next = off;
     std::array<double, alarm_count> due = {off, off, off, off, off, off, off, off,
                                            off, off, off, off, off, off, off, off};
 };
@@ -104,7 +104,7 @@ struct Arms {  // what a tower is made of
 };
 
 // What every frame reads of everybody comes first.
-struct alignas(64) Instance : Being, Body, Looks, Follower, Playing, Alarms, Damage, Layers, Arms {
+struct alignas(64) Instance : Being, Body, Looks, Follower, Damage, Layers, Arms, Alarms, Playing {
     Id target = nobody, value = nobody;  // whom it aims at; whom it belongs to
     double range = 0;                    // a tower's reach in pixels, a shot's lifetime in frames
     double type = 0;                     // a role within its kind

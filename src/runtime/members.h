@@ -23,12 +23,13 @@ struct MemberList {
         return std::ranges::upper_bound(entries, id, {}, &Entry::id) - entries.begin();
     }
     bool has(const Instance& it) const { return std::ranges::binary_search(entries, it.id, {}, &Entry::id); }
-    // A large field does not fit into the processor's cache, so records are sent for before their turn.
-    void fetch_ahead_of(std::size_t place) const {
-        constexpr std::size_t ahead = 8, line = 64, lines = 12;  // as far as the layers of a flonk
+    // A large field does not fit into the processor's cache, so the first lines of a record are sent for before
+    // its turn.
+    void fetch_ahead_of(std::size_t place, int lines) const {
+        constexpr std::size_t ahead = 8, line = 64;
         if (place + ahead >= entries.size()) return;
         const char* record = reinterpret_cast<const char*>(entries[place + ahead].it);
-        for (std::size_t n = 0; n < lines; n++) __builtin_prefetch(record + n * line);
+        for (int n = 0; n < lines; n++) __builtin_prefetch(record + n * line);
     }
     void add(Instance& it) {
         living++;
@@ -56,12 +57,15 @@ struct MemberList {
     }
 };
 
+// How far into each record a loop reads, in lines of the cache.
+enum class Reach { place = 1, shape = 4, path = 5, damage = 7 };
+
 class Members {
 public:
     struct End {};
     class Iterator {
     public:
-        Iterator(const MemberList& list, Id last) : list(&list), last(last), shifts(list.shifts) {
+        Iterator(const MemberList& list, Id last, int lines) : list(&list), last(last), shifts(list.shifts), lines(lines) {
             skip_the_dead();
         }
         Instance& operator*() const { return *list->entries[place].it; }
@@ -69,7 +73,7 @@ public:
             place = shifts == list->shifts ? place + 1 : list->place_after(here);
             shifts = list->shifts;
             skip_the_dead();
-            list->fetch_ahead_of(place);
+            list->fetch_ahead_of(place, lines);
             return *this;
         }
         bool operator!=(End) const { return here <= last; }
@@ -82,15 +86,19 @@ public:
         const MemberList* list;
         std::size_t place = 0;
         Id here = nobody, last;
-        int shifts;
+        int shifts, lines;
     };
 
     explicit Members(const MemberList& list) : Members(list, list.youngest()) {}
     Members(const MemberList& list, Id last) : list(&list), last(last) {}
-    Iterator begin() const { return {*list, last}; }
+    Iterator begin() const { return {*list, last, lines}; }
+    Members reading(Reach reach) const { return Members(*this, reach); }
     End end() const { return {}; }
 
 private:
+    Members(const Members& all, Reach reach) : list(all.list), last(all.last), lines(static_cast<int>(reach)) {}
+
     const MemberList* list;
     Id last;
+    int lines = static_cast<int>(Reach::damage);
 };

@@ -29,7 +29,9 @@ const Species& World::species_of(const Kind& kind) {
 
 MemberList& World::list(const Kind& kind) const {
     if (members.size() <= kind.number) members.resize(Kind::all().size());
-    return members[kind.number];
+    auto& list = members[kind.number];
+    if (!list) list = std::make_unique<MemberList>();
+    return *list;
 }
 
 // Every list in which a species stands, but not those that another one shares.
@@ -122,7 +124,7 @@ bool World::has_come(double moment) const { return moment < frame + 1e-6; }
 
 void World::set_moment(Instance& it, int alarm, double due) {
     it.due[alarm] = has_come(due) ? frame + 1 : due;
-    it.next = std::min(it.next, it.due[alarm]);
+    it.next_alarm = std::min(it.next_alarm, it.due[alarm]);
 }
 
 void World::set(Instance& it, int alarm, double frames) {
@@ -143,14 +145,14 @@ void World::copy_alarm(const Instance& from, Instance& to, int alarm) {
 }
 
 void World::ring(Instance& it) {
-    if (!has_come(it.next)) return;
+    if (!has_come(it.next_alarm)) return;
     for (int n = 0; n < Alarms::alarm_count && it.alive; n++) {
         if (!has_come(it.due[n])) continue;
         ringing = {it.id, n, std::exchange(it.due[n], Alarms::off)};
         if (Event run = it.species->alarm[n]) run(game, it);
         ringing.of = nobody;
     }
-    it.next = *std::ranges::min_element(it.due);
+    it.next_alarm = *std::ranges::min_element(it.due);
 }
 
 // --- the frame
@@ -175,11 +177,11 @@ void World::run_timeline(Instance& it) {
 
 void World::move_everyone() {
     leaving.clear();
-    everyone([&](Instance& it) {
+    for (Instance& it : Members(everybody).reading(Reach::path)) {
         move(it);
         bool inside = it.x >= 0 && it.y >= 0 && it.x <= width() && it.y <= height();
         if (it.arrived || (!inside && it.species->outside)) leaving.push_back(&it);
-    });
+    }
     places++;
 }
 
@@ -237,11 +239,11 @@ void World::pass_time() {
     frame++;
     in_frame = true;
     places++;
-    everyone([&](Instance& it) {
+    for (Instance& it : Members(everybody).reading(Reach::place)) {
         it.last_x = it.x;
         it.last_y = it.y;
         ring(it);
-    });
+    }
     take_input();
     for (Instance& it : Members(players, everybody.youngest())) run_timeline(it);
     for (Instance& it : Members(rolls[Species::steps])) it.species->step(game, it);
@@ -276,7 +278,8 @@ void World::change_room() {
     }
     everybody.clear();
     players.clear();
-    for (MemberList& list : members) list.clear();
+    for (auto& list : members)
+        if (list) list->clear();
     for (MemberList& list : rolls) list.clear();
     inputs.clear();
     menu = awake = nullptr;

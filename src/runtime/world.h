@@ -135,7 +135,7 @@ private:
     std::uint64_t births = 0;
 
     std::vector<std::unique_ptr<Species>> species;  // by kind number, as the next two
-    mutable std::deque<MemberList> members;
+    mutable std::vector<std::unique_ptr<MemberList>> members;
     mutable std::vector<std::unique_ptr<Squares>> sorted;
     MemberList everybody;
     MemberList players;  // whoever has been given a timeline
