@@ -1,5 +1,5 @@
-// The worst moments of a late run, as a player meets them: 178 towers of the highest tiers use their abilities
-// whenever they can. worst [logic | drawing | families]
+// The worst moments of a late run, as a player meets them: 178 towers of the highest tiers use their
+// abilities whenever they can. worst [logic | drawing | families]
 #include "app/player.h"
 #include "core/sender.h"
 #include "core/track_room.h"
@@ -54,7 +54,8 @@ struct LateRun : Player {
         game.autostart = 1;
         game.freeplay = game.wave > 90;
         game.destroy_all(Victory);
-        game.send({Input::move, 464 + 300 * std::sin(game.frame / 50), 240 + 150 * std::sin(game.frame / 31)});
+        game.send(
+            {Input::move, 464 + 300 * std::sin(game.frame / 50), 240 + 150 * std::sin(game.frame / 31)});
         return time_of([&] {
             use_abilities(game);
             run(1);
@@ -82,8 +83,11 @@ struct LateRun : Player {
 
 // The points and frames tell whether two builds have played the same game.
 void report(const char* what, const LateRun& run, const Times& took) {
-    std::printf("%-22s worst 120 frames %6.0f ms, worst frame %5.1f ms, mean %5.2f ms, %4.0f MB (frame %.0f, XP %.0f)\n", what,
-                worst_run(took, 120), worst_run(took, 1), worst_run(took, took.size()) / took.size(), megabytes(), run.game.frame, run.game.career.XP);
+    std::printf(
+        "%-22s worst 120 frames %6.0f ms, worst frame %5.1f ms, mean %5.2f ms, %4.0f MB (frame %.0f, XP "
+        "%.0f)\n",
+        what, worst_run(took, 120), worst_run(took, 1), worst_run(took, took.size()) / took.size(),
+        megabytes(), run.game.frame, run.game.career.XP);
 }
 
 void logic() {
@@ -111,7 +115,8 @@ double show(Player& player, Paper& paper) {
 
 double longest_stop(Player& player, Paper& paper) {
     double longest = 0;
-    for (int n = 0; n < 90; n++) longest = std::max(longest, time_of([&] { player.run(1); }) + show(player, paper));
+    for (int n = 0; n < 90; n++)
+        longest = std::max(longest, time_of([&] { player.run(1); }) + show(player, paper));
     return longest;
 }
 
@@ -132,9 +137,10 @@ void drawing() {
         const double frame = run.next_frame() + show(run, paper);
         if (n >= 30) took.push_back(frame);
     }
-    std::printf("wave 85 at 1920 x 1080: %td of %zu frames over 50 ms, worst %.0f ms, mean %.0f ms, %.0f MB\n",
-                std::ranges::count_if(took, [](double it) { return it > 50; }), took.size(), worst_run(took, 1),
-                worst_run(took, took.size()) / took.size(), megabytes());
+    std::printf(
+        "wave 85 at 1920 x 1080: %td of %zu frames over 50 ms, worst %.0f ms, mean %.0f ms, %.0f MB\n",
+        std::ranges::count_if(took, [](double it) { return it > 50; }), took.size(), worst_run(took, 1),
+        worst_run(took, took.size()) / took.size(), megabytes());
 }
 
 }  // namespace

@@ -17,7 +17,7 @@ SDL_Color colour(Colour from) {
             static_cast<Uint8>(from.rgb), byte(from.alpha)};
 }
 
-bool solid(SDL_Surface* surface) {
+bool is_solid(SDL_Surface* surface) {
     for (int y = 0; y < surface->h; y++) {
         auto* row =
             reinterpret_cast<const std::uint32_t*>(static_cast<char*>(surface->pixels) + y * surface->pitch);
@@ -29,9 +29,10 @@ bool solid(SDL_Surface* surface) {
 
 }  // namespace
 
-Painter::Painter(SDL_Renderer* renderer)
+Painter::Painter(SDL_Renderer* renderer, SDL_Surface* its_pixels)
     : renderer(renderer),
-      pictures(renderer, is_plain(renderer)),
+      paper(its_pixels),
+      pictures(renderer, workshop),
       writer(renderer),
       atlas(renderer, 2048, 2048, 2) {
     SDL_SetRenderDrawBlendMode(renderer, SDL_BLENDMODE_BLEND);
@@ -45,9 +46,8 @@ void Painter::fit(int width, int height) {
 }
 
 void Painter::show(const SDL_Rect& place, double pixels_per_unit) {
-    left = place.x, top = place.y;
+    view = place;
     SDL_RenderSetViewport(renderer, &place);
-    if (scale != pixels_per_unit) drawings.clear();
     scale = pixels_per_unit;
     pictures.resize(scale);
     writer.resize(scale);
@@ -59,6 +59,18 @@ void Painter::begin(Colour ground) {
     auto [red, green, blue, alpha] = colour(ground);
     SDL_SetRenderDrawColor(renderer, red, green, blue, alpha);
     SDL_RenderClear(renderer);
+    workshop.begin_picture();
+    SDL_Surface* bare = bare_pixels();
+    const bool holds_view = bare && view.x + view.w <= bare->w && view.y + view.h <= bare->h;
+    pictures.begin(holds_view ? bare : nullptr, view);
+}
+
+// nullptr: only the renderer can reach them.
+SDL_Surface* Painter::bare_pixels() const {
+    if (paper || !is_plain(renderer)) return paper;
+    SDL_Surface* window = SDL_GetWindowSurface(SDL_RenderGetWindow(renderer));
+    return window && window->format->BytesPerPixel == 4 && window->format->Rmask == 0xff0000 ? window
+                                                                                             : nullptr;
 }
 
 void Painter::sprite(const Sprite& sprite, Point at, const Pose& pose) {
@@ -183,20 +195,44 @@ void Painter::line(Point from, Point to, Colour with, double thickness) {
     SDL_RenderGeometry(renderer, nullptr, corners, 8, bands, std::size(bands));
 }
 
+void Painter::accept(Drawing& drawing, const Pixels& drawn) {
+    drawing.texture.reset(SDL_CreateTextureFromSurface(renderer, drawn.get()));
+    drawing.width = drawn->w, drawing.height = drawn->h;
+    drawing.solid = is_solid(drawn.get());
+}
+
+// A short drawing is made while the picture waits. A long one, a track, is ordered and fades in.
 void Painter::drawing(std::string_view key, const Box& box, std::string (*svg)(const void*), const void* of) {
+    using namespace std::chrono_literals;
+    constexpr std::size_t short_text = 20'000;
+    constexpr int quick_pixels = 300'000, fading = 8;
     SDL_Rect place = pixels(box);
     auto found = drawings.find(key);
     if (found == drawings.end()) found = drawings.emplace(key, Drawing{}).first;
     Drawing& drawing = found->second;
-    // Rounding makes the same box a pixel wider here and there.
-    auto fits = [](int one, int other) { return std::abs(one - other) <= 1; };
-    if (!drawing.texture || !fits(drawing.width, place.w) || !fits(drawing.height, place.h)) {
-        Pixels drawn = rasterise(svg(of), place.w, place.h);
-        drawing = {Texture(SDL_CreateTextureFromSurface(renderer, drawn.get())), place.w, place.h, begun};
-        SDL_SetTextureBlendMode(drawing.texture.get(),
-                                solid(drawn.get()) ? SDL_BLENDMODE_NONE : SDL_BLENDMODE_BLEND);
-    }
     drawing.seen = begun;
-    place.w = drawing.width, place.h = drawing.height;
+    if (is_ready(drawing.ordered) && workshop.has_time(10ms)) {
+        if (!drawing.texture) drawing.came = begun;
+        workshop.make_now([&] { return accept(drawing, drawing.ordered.get()), true; });
+    }
+    // Rounding makes the same box a pixel wider here and there.
+    auto fits = [&] {
+        return drawing.texture && std::abs(drawing.width - place.w) <= 1 &&
+               std::abs(drawing.height - place.h) <= 1;
+    };
+    if (!fits() && !drawing.ordered.valid() && workshop.has_time(12ms)) {
+        const std::string text = workshop.make_now([&] { return svg(of); });
+        auto job = [text, place] { return rasterise(text, place.w, place.h); };
+        if (workshop.waits || (text.size() < short_text && place.w * place.h < quick_pixels))
+            accept(drawing, workshop.make_now(job));
+        else
+            drawing.ordered = workshop.order(job);
+    }
+    if (!drawing.texture) return;
+    if (fits()) place.w = drawing.width, place.h = drawing.height;
+    const double alpha = drawing.came > 0 && drawing.solid ? (begun - drawing.came + 1.0) / fading : 1;
+    SDL_SetTextureBlendMode(drawing.texture.get(),
+                            drawing.solid && alpha >= 1 ? SDL_BLENDMODE_NONE : SDL_BLENDMODE_BLEND);
+    SDL_SetTextureAlphaMod(drawing.texture.get(), byte(alpha));
     SDL_RenderCopy(renderer, drawing.texture.get(), nullptr, &place);
 }

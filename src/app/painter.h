@@ -9,14 +9,15 @@ constexpr int view_width = 1024, view_height = 576;
 
 class Painter : public Canvas {
 public:
-    explicit Painter(SDL_Renderer*);
+    explicit Painter(SDL_Renderer*, SDL_Surface* its_pixels = nullptr);  // where it paints on no window
 
     // Fits the view into a place of so many pixels, as large as it goes. `begin` starts a new picture.
     void fit(int width, int height);
     void show(const SDL_Rect& place, double pixels_per_unit);
     void begin(Colour = {0x26180f});
-    void never_wait() {}
-    Point to_view(Point pixel) const { return {(pixel.x - left) / scale, (pixel.y - top) / scale}; }
+    // For pictures that follow each other: what takes long to make joins them when it is ready.
+    void never_wait() { workshop.waits = false; }
+    Point to_view(Point pixel) const { return {(pixel.x - view.x) / scale, (pixel.y - view.y) / scale}; }
 
     void sprite(const Sprite&, Point at, const Pose& = {}) override;
     void box(const Box&, Colour, double radius = 0) override;
@@ -32,8 +33,12 @@ private:
     struct Drawing {
         Texture texture;
         int width = 0, height = 0;
-        long seen = 0;  // in which picture it was last drawn
+        long seen = 0, came = 0;  // in which picture it was last drawn, and in which it arrived late
+        bool solid = false;
+        std::future<Pixels> ordered;
     };
+    SDL_Surface* bare_pixels() const;
+    void accept(Drawing&, const Pixels&);
     SDL_Rect pixels(const Box&) const;
     void fill(const SDL_Rect&, Colour);
     const Atlas::Piece& round(double radius, double thickness);
@@ -42,7 +47,9 @@ private:
 
     SDL_Renderer* renderer;
     double scale = 1;
-    int left = 0, top = 0;
+    SDL_Surface* paper;
+    SDL_Rect view{};
+    Workshop workshop;
     Pictures pictures;
     Writer writer;
     Atlas atlas;

@@ -6,7 +6,7 @@
 Paper::Paper(int width, int height)
     : pixels(blank(width, height)),
       renderer(SDL_CreateSoftwareRenderer(pixels.get())),
-      brush(std::make_unique<Painter>(renderer.get())) {
+      brush(std::make_unique<Painter>(renderer.get(), pixels.get())) {
     brush->fit(width, height);
     brush->begin();
 }

@@ -1,55 +1,66 @@
 #include "app/pictures.h"
 
 #include "app/art.h"
-#include "runtime/numbers.h"
+#include "app/stamp.h"
 
 #include <algorithm>
+#include <cmath>
 #include <cstdio>
+
+using namespace std::chrono_literals;
 
 namespace {
 
-double size_of(const Sprite& sprite) { return std::max(sprite.width, sprite.height); }
-
 // Few enough that a picture seen at many sizes is not drawn for each of them.
-double next_density(double density) {
-    return std::exp2(std::ceil(2 * std::log2(std::max(density, 0.25)) - 1e-6) / 2);
+int step_for(double density) {
+    return static_cast<int>(std::ceil(2 * std::log2(std::clamp(density, 0.05, 500.0)) - 1e-6));
 }
+double density_at(int step) { return std::exp2(step / 2.0); }
+
+double size_of(const Sprite& sprite) { return std::max(sprite.width, sprite.height); }
+long area(const Pixels& it) { return it ? long{it->w} * it->h : 0; }
 
 }  // namespace
 
-std::size_t Pictures::Hash::operator()(const Key& key) const {
-    std::uint64_t look = (std::uint64_t{key.sprite} << 32 | key.frame << 24) ^ key.tint;
-    std::uint64_t size = std::uint64_t{static_cast<std::uint16_t>(key.width)} << 32 |
-                         std::uint64_t{static_cast<std::uint16_t>(key.height)} << 16 |
-                         static_cast<std::uint16_t>(key.angle);
-    std::uint64_t mixed = (look * 0x9e3779b97f4a7c15 ^ size) * 0xbf58476d1ce4e5b9;
-    return mixed ^ mixed >> 32;
+void Pictures::resize(double pixels_per_unit) { scale = pixels_per_unit; }
+
+// In a hail of shots nobody sees how smooth each one is.
+void Pictures::begin(SDL_Surface* pixels, const SDL_Rect& place) {
+    constexpr long hail = 4'000'000, calm = 2'500'000;
+    if (!pixels != !ground) pictures.clear(), atlas.clear(), kept = 0;
+    ground = pixels;
+    view = place;
+    rough = !workshop.waits && std::exchange(covered, 0) > (rough ? calm : hail);
+    begun++;
+    make_room();
 }
 
-void Pictures::resize(double pixels_per_unit) {
-    if (scale == pixels_per_unit) return;
-    scale = pixels_per_unit;
-    forget();
+// Those go first that have not been seen for the longest time.
+void Pictures::make_room() {
+    constexpr long most = 20'000'000;
+    for (long unseen = 4096; kept > most && unseen > 1; unseen /= 4)
+        for (std::vector<Sizes>& sprite : pictures)
+            for (Sizes& frame : sprite)
+                std::erase_if(frame, [&](const auto& size) {
+                    const bool goes = size.second.seen < begun - unseen;
+                    if (goes) kept -= area(size.second.drawing.pixels);
+                    return goes;
+                });
 }
 
-void Pictures::forget() {
-    masters.clear();
-    pictures.clear();
-    atlas.clear();
-}
-
-int Pictures::frames(const Sprite& sprite) {
-    while (counted.size() <= sprite.number)
-        counted.push_back(game_art().frames(Sprite::all()[counted.size()]->name));
-    return counted[sprite.number];
+std::vector<Pictures::Sizes>& Pictures::frames(const Sprite& sprite) {
+    while (pictures.size() <= sprite.number)
+        pictures.emplace_back(game_art().frames(Sprite::all()[pictures.size()]->name));
+    return pictures[sprite.number];
 }
 
 // Drawings may stick out of their box by a third of its size.
-Pictures::Drawing Pictures::draw(const Sprite& sprite, int frame, double density) const {
+Pictures::Drawing Pictures::rasterised(const Sprite& sprite, int frame, int step, bool for_stamping) {
     Art::Picture picture = game_art().picture(sprite.name, frame);
     double fit = std::min(sprite.width / picture.width, sprite.height / picture.height);
     double margin = std::max(picture.width, picture.height) / 3;
-    density = std::min(density, 2000 / (fit * (std::max(picture.width, picture.height) + 2 * margin)));
+    const double density =
+        std::min(density_at(step), 2000 / (fit * (std::max(picture.width, picture.height) + 2 * margin)));
     double pixel = 1 / (density * fit);
     int width = static_cast<int>(std::ceil((picture.width + 2 * margin) / pixel));
     int height = static_cast<int>(std::ceil((picture.height + 2 * margin) / pixel));
@@ -61,80 +72,83 @@ Pictures::Drawing Pictures::draw(const Sprite& sprite, int frame, double density
                     width / 2.0 + (sprite.origin_x - 0.5) * sprite.width * density,
                     height / 2.0 + (sprite.origin_y - 0.5) * sprite.height * density, density};
     drawing.pixels = trimmed(std::move(drawing.pixels), drawing.x, drawing.y);
+    if (for_stamping) premultiply(*drawing.pixels);
     return drawing;
 }
 
-const Pictures::Drawing& Pictures::master(const Sprite& sprite, int frame, double density) {
-    density = next_density(density);
-    Key key{.sprite = static_cast<std::uint32_t>(sprite.number),
-            .frame = static_cast<std::uint32_t>(frame),
-            .width = static_cast<std::int16_t>(density * 8)};
-    auto [found, fresh] = masters.try_emplace(key);
-    if (fresh) found->second = draw(sprite, frame, density);
-    return found->second;
+void Pictures::accept(Picture& picture, Drawing drawing) {
+    kept += area(drawing.pixels);
+    picture.drawing = std::move(drawing);
 }
 
-const Pictures::Picture& Pictures::keep(const Key& key, const Drawing& drawing) {
-    Picture picture{{}, drawing.x, drawing.y, drawing.density};
-    if (!atlas.add(drawing.pixels.get(), picture)) {
-        forget();
-        atlas.add(drawing.pixels.get(), picture);
-    }
-    return pictures[key] = picture;
-}
-
-const Pictures::Picture& Pictures::ready_made(const Sprite& sprite, int frame, const Pose& pose) {
-    double size = size_of(sprite) * scale;
-    Key key{.sprite = static_cast<std::uint32_t>(sprite.number),
-            .frame = static_cast<std::uint32_t>(frame),
-            .width = static_cast<std::int16_t>(std::clamp(std::round(size * pose.xscale), -2000.0, 2000.0)),
-            .height = static_cast<std::int16_t>(std::clamp(std::round(size * pose.yscale), -2000.0, 2000.0)),
-            .tint = pose.tint};
-    int largest = std::max(std::abs(key.width), std::abs(key.height));
-    double steps = std::clamp(2.0 * largest, 16.0, 720.0);  // so fine that its rim moves by a pixel or two
-    double turns = pose.angle / 360;
-    key.angle = static_cast<std::int16_t>((turns - std::floor(turns)) * steps + 0.5);
-    if (key.angle == static_cast<int>(steps)) key.angle = 0;
-    if (auto found = pictures.find(key); found != pictures.end()) return found->second;
-    const Drawing& from = master(sprite, frame, 2 * largest / size_of(sprite));
-    Drawing drawing{{}, from.x, from.y};
-    double across = key.width / size_of(sprite) / from.density,
-           down = key.height / size_of(sprite) / from.density;
-    drawing.pixels =
-        turned(from.pixels, key.angle * 360 / steps, across, down, key.tint, drawing.x, drawing.y);
-    return keep(key, drawing);
-}
-
-const Pictures::Picture& Pictures::stretchable(const Sprite& sprite, int frame, const Pose& pose) {
-    double density = next_density(scale * std::max(std::fabs(pose.xscale), std::fabs(pose.yscale)));
-    Key key{.sprite = static_cast<std::uint32_t>(sprite.number),
-            .frame = static_cast<std::uint32_t>(frame),
-            .width = static_cast<std::int16_t>(density * 8)};
-    auto found = pictures.find(key);
-    return found != pictures.end() ? found->second : keep(key, draw(sprite, frame, density));
+// What takes long is ordered. Until it comes another size stands in for it, if need be a small one.
+Pictures::Picture* Pictures::best_at_hand(const Sprite& sprite, int frame, double density) {
+    constexpr double quick = 160, stand_in = 64;  // pixels across
+    Sizes& sizes = frames(sprite)[frame];
+    auto job = [&](int step) {
+        return [&sprite, frame, step, stamped = ground != nullptr] {
+            return rasterised(sprite, frame, step, stamped);
+        };
+    };
+    const int step = step_for(density);
+    Picture& wanted = sizes[step];
+    wanted.seen = begun;
+    if (wanted.drawing.pixels) return &wanted;
+    if (is_ready(wanted.ordered))
+        accept(wanted, wanted.ordered.get());
+    else if (!wanted.ordered.valid() &&
+             (workshop.waits || (size_of(sprite) * density < quick && workshop.has_time(4ms))))
+        accept(wanted, workshop.make_now(job(step)));
+    else if (!wanted.ordered.valid())
+        wanted.ordered = workshop.order(job(step));
+    if (wanted.drawing.pixels) return &wanted;
+    for (auto size = sizes.rbegin(); size != sizes.rend(); ++size)
+        if (size->second.drawing.pixels) return &size->second;
+    if (!workshop.has_time(10ms)) return nullptr;
+    const int small = std::min(step - 1, step_for(stand_in / size_of(sprite)));
+    accept(sizes[small] = {}, workshop.make_now(job(small)));
+    return &sizes[small];
 }
 
 void Pictures::draw(const Sprite& sprite, Point at, const Pose& pose) {
-    int frames = this->frames(sprite);
-    if (frames == 0 || pose.alpha <= 0) return;
-    int frame = static_cast<int>(std::floor(pose.frame)) % frames;
-    if (frame < 0) frame += frames;
-    const Picture& picture = plain ? ready_made(sprite, frame, pose) : stretchable(sprite, frame, pose);
-    SDL_SetTextureAlphaMod(picture.page, static_cast<Uint8>(std::min(pose.alpha, 1.0) * 255 + 0.5));
-    if (plain) {
-        SDL_Rect to{static_cast<int>(std::lround(at.x - picture.x)),
-                    static_cast<int>(std::lround(at.y - picture.y)), picture.part.w, picture.part.h};
-        SDL_RenderCopy(renderer, picture.page, &picture.part, &to);
-        return;
+    const int count = static_cast<int>(frames(sprite).size());
+    if (count == 0 || pose.alpha <= 0) return;
+    const int frame = (static_cast<int>(std::floor(pose.frame)) % count + count) % count;
+    const double density = scale * std::max(std::fabs(pose.xscale), std::fabs(pose.yscale));
+    const double finer =
+        size_of(sprite) * density < 300 ? 1.4 : 1;  // small ones would blur when they are turned
+    Picture* picture = best_at_hand(sprite, frame, finer * density);
+    if (!picture) return;
+    picture->seen = begun;
+    if (!ground) return copy(*picture, at, pose);
+    const Drawing& it = picture->drawing;
+    SDL_RenderFlush(renderer);
+    covered += stamp(
+        *ground, view,
+        {*it.pixels, it.x, it.y, view.x + at.x, view.y + at.y, pose.angle, scale * pose.xscale / it.density,
+         scale * pose.yscale / it.density, pose.alpha, pose.tint, rough});
+}
+
+// A full atlas is filled again from what is kept here: nothing has to be rasterised twice for that.
+void Pictures::copy(Picture& picture, Point at, const Pose& pose) {
+    const Drawing& drawing = picture.drawing;
+    Atlas::Piece& piece = picture.piece;
+    if (!piece.page && !atlas.add(drawing.pixels.get(), piece)) {
+        for (std::vector<Sizes>& sprite : pictures)
+            for (Sizes& frame : sprite)
+                for (auto& [step, size] : frame) size.piece = {};
+        atlas.clear();
+        if (!atlas.add(drawing.pixels.get(), piece)) return;
     }
-    double across = scale * std::fabs(pose.xscale) / picture.density,
-           down = scale * std::fabs(pose.yscale) / picture.density;
+    SDL_SetTextureAlphaMod(piece.page, static_cast<Uint8>(std::min(pose.alpha, 1.0) * 255 + 0.5));
+    double across = scale * std::fabs(pose.xscale) / drawing.density,
+           down = scale * std::fabs(pose.yscale) / drawing.density;
     int flip = (pose.xscale < 0 ? SDL_FLIP_HORIZONTAL : 0) | (pose.yscale < 0 ? SDL_FLIP_VERTICAL : 0);
-    SDL_FPoint centre{static_cast<float>((pose.xscale < 0 ? picture.part.w - picture.x : picture.x) * across),
-                      static_cast<float>((pose.yscale < 0 ? picture.part.h - picture.y : picture.y) * down)};
+    SDL_FPoint centre{static_cast<float>((pose.xscale < 0 ? piece.part.w - drawing.x : drawing.x) * across),
+                      static_cast<float>((pose.yscale < 0 ? piece.part.h - drawing.y : drawing.y) * down)};
     SDL_FRect to{static_cast<float>(at.x) - centre.x, static_cast<float>(at.y) - centre.y,
-                 static_cast<float>(picture.part.w * across), static_cast<float>(picture.part.h * down)};
-    SDL_SetTextureColorMod(picture.page, pose.tint >> 16 & 255, pose.tint >> 8 & 255, pose.tint & 255);
-    SDL_RenderCopyExF(renderer, picture.page, &picture.part, &to, -pose.angle, &centre,
+                 static_cast<float>(piece.part.w * across), static_cast<float>(piece.part.h * down)};
+    SDL_SetTextureColorMod(piece.page, pose.tint >> 16 & 255, pose.tint >> 8 & 255, pose.tint & 255);
+    SDL_RenderCopyExF(renderer, piece.page, &piece.part, &to, -pose.angle, &centre,
                       static_cast<SDL_RendererFlip>(flip));
 }

@@ -1,53 +1,50 @@
-// The sprites' pictures: rasterised at the size in which they are first seen, then kept.
+// The sprites' pictures: rasterised at about the size in which they are seen, and kept while there is room.
 #pragma once
 #include "app/atlas.h"
 #include "app/raster.h"
+#include "app/workshop.h"
 #include "runtime/canvas.h"
 
-#include <unordered_map>
+#include <map>
 
 class Pictures {
 public:
-    // A plain renderer copies pixels fast and does little else well: it gets every turn, size and tint
-    // ready made. Others turn, stretch and tint one picture themselves.
-    Pictures(SDL_Renderer* renderer, bool plain)
-        : renderer(renderer), plain(plain), atlas(renderer, 2048, 2048, 8) {}
+    Pictures(SDL_Renderer* renderer, Workshop& workshop)
+        : renderer(renderer), workshop(workshop), atlas(renderer, 2048, 2048, 6) {}
 
-    void draw(const Sprite&, Point at, const Pose&);  // `at` in pixels
+    // With `pixels`, those of a renderer without a graphics card, they are stamped straight onto them.
+    void begin(SDL_Surface* pixels, const SDL_Rect& view);
+    void draw(const Sprite&, Point at, const Pose&);  // `at` in pixels of the view
     void resize(double pixels_per_unit);
 
 private:
-    struct Key {
-        std::uint32_t sprite = 0, frame = 0;
-        std::int16_t width = 0, height = 0, angle = 0;  // in pixels, and in as many steps as those can show
-        std::uint32_t tint = 0xffffff;
-        bool operator==(const Key&) const = default;
-    };
-    struct Hash {
-        std::size_t operator()(const Key&) const;
-    };
     struct Drawing {
         Pixels pixels;
         double x = 0, y = 0;  // where the sprite stands in them
         double density = 1;   // pixels for each unit of the sprite
     };
-    struct Picture : Atlas::Piece {
-        double x = 0, y = 0, density = 1;
+    struct Picture {
+        Drawing drawing;
+        std::future<Drawing> ordered;
+        Atlas::Piece piece;
+        long seen = 0;
     };
+    using Sizes = std::map<int, Picture>;  // of one frame, by steps of density
 
-    int frames(const Sprite&);
-    void forget();
-    Drawing draw(const Sprite&, int frame, double density) const;
-    const Drawing& master(const Sprite&, int frame, double density);
-    const Picture& ready_made(const Sprite&, int frame, const Pose&);
-    const Picture& stretchable(const Sprite&, int frame, const Pose&);
-    const Picture& keep(const Key&, const Drawing&);
+    static Drawing rasterised(const Sprite&, int frame, int step, bool for_stamping);
+    std::vector<Sizes>& frames(const Sprite&);
+    Picture* best_at_hand(const Sprite&, int frame, double density);
+    void accept(Picture&, Drawing);
+    void make_room();
+    void copy(Picture&, Point at, const Pose&);
 
     SDL_Renderer* renderer;
-    bool plain;
-    double scale = 1;
+    Workshop& workshop;
     Atlas atlas;
-    std::vector<int> counted;  // the frames of each sprite, by its number
-    std::unordered_map<Key, Drawing, Hash> masters;
-    std::unordered_map<Key, Picture, Hash> pictures;
+    SDL_Surface* ground = nullptr;
+    SDL_Rect view{};
+    double scale = 1;
+    std::vector<std::vector<Sizes>> pictures;  // by sprite and frame
+    long begun = 0, kept = 0, covered = 0;  // pictures on the screen; pixels held; pixels stamped in this one
+    bool rough = false;
 };

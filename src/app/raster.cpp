@@ -1,10 +1,7 @@
 #include "app/raster.h"
 
-#include "runtime/numbers.h"
-
 #include <SDL_image.h>
 #include <algorithm>
-#include <array>
 #include <stdexcept>
 
 namespace {
@@ -18,36 +15,6 @@ bool empty(const Pixels& pixels, int x, int y, int width, int height) {
         for (int n = x; n < x + width; n++)
             if (row(pixels, line)[n] >> 24) return false;
     return true;
-}
-
-// Alpha, red, green and blue; the colours weighed with alpha, so that neighbours can be mixed.
-using Sum = std::array<float, 4>;
-
-void add(Sum& sum, std::uint32_t pixel, float weight) {
-    float alpha = (pixel >> 24) * weight;
-    sum[0] += alpha;
-    for (int n = 1; n < 4; n++) sum[n] += alpha * (pixel >> (24 - 8 * n) & 255);
-}
-
-void add_at(Sum& sum, const Pixels& from, float x, float y) {
-    int left = static_cast<int>(std::floor(x)), top = static_cast<int>(std::floor(y));
-    if (left < 0 || top < 0 || left + 1 >= from->w || top + 1 >= from->h) return;
-    float right = x - left, below = y - top;
-    const std::uint32_t *upper = row(from, top) + left, *lower = row(from, top + 1) + left;
-    add(sum, upper[0], (1 - right) * (1 - below));
-    add(sum, upper[1], right * (1 - below));
-    add(sum, lower[0], (1 - right) * below);
-    add(sum, lower[1], right * below);
-}
-
-std::uint32_t mean(const Sum& sum, int samples, std::uint32_t tint) {
-    if (sum[0] <= 0) return 0;
-    std::uint32_t pixel = static_cast<std::uint32_t>(sum[0] / samples + 0.5f) << 24;
-    for (int n = 1; n < 4; n++) {
-        int shift = 24 - 8 * n;
-        pixel |= static_cast<std::uint32_t>(sum[n] / sum[0] * (tint >> shift & 255) / 255 + 0.5f) << shift;
-    }
-    return pixel;
 }
 
 }  // namespace
@@ -78,34 +45,5 @@ Pixels trimmed(Pixels all, double& x, double& y) {
     SDL_BlitSurface(all.get(), &kept, result.get(), &inside);
     x -= kept.x - 1;
     y -= kept.y - 1;
-    return result;
-}
-
-Pixels turned(const Pixels& from, double angle, double xscale, double yscale, std::uint32_t tint, double& x,
-              double& y) {
-    double cosine = std::cos(radians(angle)), sine = std::sin(radians(angle));
-    double left = 0, top = 0, right = 0, bottom = 0;
-    for (double corner_x : {-x, from->w - x})
-        for (double corner_y : {-y, from->h - y}) {
-            double px = corner_x * xscale * cosine + corner_y * yscale * sine;
-            double py = corner_y * yscale * cosine - corner_x * xscale * sine;
-            left = std::min(left, px), right = std::max(right, px);
-            top = std::min(top, py), bottom = std::max(bottom, py);
-        }
-    int origin_x = static_cast<int>(std::ceil(-left)), origin_y = static_cast<int>(std::ceil(-top));
-    Pixels result =
-        blank(origin_x + static_cast<int>(std::ceil(right)), origin_y + static_cast<int>(std::ceil(bottom)));
-    for (int line = 0; line < result->h; line++)
-        for (int n = 0; n < result->w; n++) {
-            Sum sum{};
-            for (double dy : {0.25, 0.75})
-                for (double dx : {0.25, 0.75}) {
-                    double px = n + dx - origin_x, py = line + dy - origin_y;
-                    add_at(sum, from, static_cast<float>((px * cosine - py * sine) / xscale + x - 0.5),
-                           static_cast<float>((px * sine + py * cosine) / yscale + y - 0.5));
-                }
-            row(result, line)[n] = mean(sum, 4, tint);
-        }
-    x = origin_x, y = origin_y;
     return result;
 }

@@ -70,6 +70,7 @@ public:
         if (renderer && no_graphics_card()) open_window(SDL_RENDERER_SOFTWARE);
         if (!renderer) throw std::runtime_error(std::string("No window can be opened: ") + SDL_GetError());
         painter = std::make_unique<Painter>(renderer.get());
+        painter->never_wait();
     }
 
     void play(bool debug) {

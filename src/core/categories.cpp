@@ -46,9 +46,9 @@ void release_ceramic(Game& g, const Instance& blimp) {
 
 // It costs the shot no pierce.
 void take_hit(Game& g, Instance& blimp, Instance& shot) {
-    if (blimp.shell >= 1 && shot.PP >= 1 && std::ranges::count(blimp.hits, shot.id) == 0) {
+    if (blimp.shell >= 1 && shot.PP >= 1 && !blimp.hits.has(shot.id)) {
         blimp.shell -= shot.LP + shot.shellpop;
-        blimp.hits.insert(std::ranges::upper_bound(blimp.hits, shot.id), shot.id);
+        blimp.hits.add(shot.id, [&](Id id) { return !g.find(id); });
         if (blimp.shell <= 0)
             for (int n = 0; n < 4; n++) release_ceramic(g, blimp);
     }

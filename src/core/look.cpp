@@ -160,9 +160,15 @@ static double boldness(const Game& g) {
     return std::clamp(std::sqrt(few / std::max(1, g.count(Projectile))), palest, 1.0);
 }
 
+// Beyond a thousand they only hide each other: each has its lot, and the fuller the air, the fewer are drawn.
+static bool is_lost_in_the_hail(const Game& g, const Instance& shot) {
+    constexpr int most = 1000, lots = 97;
+    return static_cast<int>(shot.id % lots) * g.count(Projectile) > most * lots && g.is(shot, Projectile);
+}
+
 // The air behind whatever is small and fast, and its shadow on the ground. Rays and clouds have neither.
 void draw_shot(const Game& g, const Instance& shot, Canvas& canvas) {
-    if (!shot.sprite) return;
+    if (!shot.sprite || is_lost_in_the_hail(g, shot)) return;
     Point at = canvas.place(shot);
     double height = shot.yscale * shot.sprite->height;
     constexpr double fast = 6, small = 56;

@@ -156,16 +156,9 @@ void take_layers(Game& g, Instance& flonk, const HitRules& rules, double layers)
     if (flonk.flonklayer < 1) g.destroy(flonk);
 }
 
-bool counted(const Instance& flonk, const Instance& shot) {
-    return std::ranges::binary_search(flonk.hits, shot.id);
-}
+bool counted(const Instance& flonk, const Instance& shot) { return flonk.hits.has(shot.id); }
 
 void count_in(const Game& g, Instance& flonk, const Instance& shot) {
-    // The list forgets shots that are gone instead of growing: their ids never come again.
-    if (flonk.hits.size() == flonk.hits.capacity()) {
-        std::erase_if(flonk.hits, [&](Id id) { return !g.find(id); });
-        flonk.hits.reserve(flonk.hits.size() * 3 / 2 + 8);
-    }
-    flonk.hits.insert(std::ranges::upper_bound(flonk.hits, shot.id), shot.id);
+    flonk.hits.add(shot.id, [&](Id id) { return !g.find(id); });
     flonk.jolt = g.frame;
 }

@@ -2,12 +2,12 @@
 
 #include "core/kinds.h"
 #include "core/marks.h"
+#include "enemies/hit.h"
 #include "projectiles/throwers.h"
 #include "runtime/numbers.h"
 
 #include <algorithm>
 #include <utility>
-#include "enemies/hit.h"
 
 namespace {
 struct Loop {
@@ -88,9 +88,7 @@ std::span<const Kind* const> categories_seen_by(const Instance& shot) {
     return std::span(all).subspan(shot.camopop == 1 ? 0 : 1);
 }
 
-bool has_hit(const Instance& shot, const Instance& flonk) {
-    return counted(flonk, shot);
-}
+bool has_hit(const Instance& shot, const Instance& flonk) { return counted(flonk, shot); }
 
 Instance* unhit_enemy(const Game& g, const Instance& shot, double reach) {
     for (const Kind* category : categories_seen_by(shot))

@@ -69,7 +69,8 @@ void Contacts::add(Instance& it, std::uint32_t group) {
                     number,
                     static_cast<std::uint16_t>(group),
                     0};
-    const Cover cover{box, cell_at(box.left, columns), cell_at(box.top, rows), cell_at(box.right, columns), cell_at(box.bottom, rows)};
+    const Cover cover{box, cell_at(box.left, columns), cell_at(box.top, rows), cell_at(box.right, columns),
+                      cell_at(box.bottom, rows)};
     covers.push_back(cover);
     for (int row = cover.top; row <= cover.bottom; row++)
         for (int column = cover.left; column <= cover.right; column++) begins[row * columns + column]++;
@@ -106,14 +107,16 @@ void Contacts::find_in_cell(int cell) {
             const bool judges = groups[begin->group].judges[group.front().group];
             const bool is_judged = groups[group.front().group].judges[begin->group];
             if (!judges && !is_judged) continue;
-            newest.size() < group.size() ? compare(newest, group, judges, is_judged) : compare(group, newest, is_judged, judges);
+            newest.size() < group.size() ? compare(newest, group, judges, is_judged)
+                                         : compare(group, newest, is_judged, judges);
         }
     }
 }
 
 // Two large shapes share several cells: the one where their common part begins counts. Whether two boxes meet
 // is too even a chance to be worth a branch.
-void Contacts::compare(std::span<const Entry> some, std::span<const Entry> others, bool one_judges, bool other_judges) {
+void Contacts::compare(std::span<const Entry> some, std::span<const Entry> others, bool one_judges,
+                       bool other_judges) {
     constexpr int both = 3;
     const bool same = some.data() == others.data();
     for (std::size_t n = 0; n < some.size(); n++) {
@@ -149,5 +152,7 @@ void Contacts::list_partners() {
     for (auto& turn : judges) turn.clear();
     for (std::uint32_t n = 0; n < bodies.size(); n++)
         if (first[n + 1] > first[n])
-            judges[static_cast<int>(groups[bodies[n].group].species->judges) - static_cast<int>(Judges::first)].push_back(n);
+            judges[static_cast<int>(groups[bodies[n].group].species->judges) -
+                   static_cast<int>(Judges::first)]
+                .push_back(n);
 }

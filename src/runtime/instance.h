@@ -1,5 +1,6 @@
 // The one record that every object of the game is: a flonk, a tower, a dart, the Go button.
 #pragma once
+#include "runtime/hit_list.h"
 #include "runtime/route.h"
 #include "runtime/sprite.h"
 #include "runtime/typed.h"
@@ -13,7 +14,6 @@ struct Kind;
 struct Species;
 struct Timeline;
 
-using Id = std::uint64_t;  // never used twice; a later object has the larger one
 constexpr Id nobody = 0;
 
 // A direction with its sine and cosine, which are worked out only when it turns.
@@ -93,7 +93,7 @@ struct Layers {  // what a flonk is made of
     int hidden = 0;               // frames that it stays out of sight, under a tunnel
     double path = 0;              // its lane
     const Route* move = nullptr;  // the curve of that lane
-    std::vector<Id> hits;         // the shots already counted against it, by age
+    HitList hits;
 };
 
 struct Arms {  // what a tower is made of

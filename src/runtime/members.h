@@ -23,8 +23,8 @@ struct MemberList {
         return std::ranges::upper_bound(entries, id, {}, &Entry::id) - entries.begin();
     }
     bool has(const Instance& it) const { return std::ranges::binary_search(entries, it.id, {}, &Entry::id); }
-    // A large field does not fit into the processor's cache, so the first lines of a record are sent for before
-    // its turn.
+    // A large field does not fit into the processor's cache, so the first lines of a record are sent for
+    // before its turn.
     void fetch_ahead_of(std::size_t place, int lines) const {
         constexpr std::size_t ahead = 8, line = 64;
         if (place + ahead >= entries.size()) return;
@@ -65,7 +65,8 @@ public:
     struct End {};
     class Iterator {
     public:
-        Iterator(const MemberList& list, Id last, int lines) : list(&list), last(last), shifts(list.shifts), lines(lines) {
+        Iterator(const MemberList& list, Id last, int lines)
+            : list(&list), last(last), shifts(list.shifts), lines(lines) {
             skip_the_dead();
         }
         Instance& operator*() const { return *list->entries[place].it; }
@@ -96,7 +97,8 @@ public:
     End end() const { return {}; }
 
 private:
-    Members(const Members& all, Reach reach) : list(all.list), last(all.last), lines(static_cast<int>(reach)) {}
+    Members(const Members& all, Reach reach)
+        : list(all.list), last(all.last), lines(static_cast<int>(reach)) {}
 
     const MemberList* list;
     Id last;

@@ -148,7 +148,8 @@ bool World::any_within(const Kind& kind, const Instance& of, double reach) const
     Box box = bounds(of);
     double half = std::hypot(box.width, box.height) / 2;
     const Squares& sorted = squares(kind);
-    return sorted.any(list(kind), {box.x + box.width / 2, box.y + box.height / 2}, half + reach + sorted.widest,
+    return sorted.any(list(kind), {box.x + box.width / 2, box.y + box.height / 2},
+                      half + reach + sorted.widest,
                       [&](const Instance& it) { return &it != &of && gap(bounds(it), box) < reach; });
 }
 

@@ -16,7 +16,9 @@ public:
     // Whether one of those passes the test; it asks in any order, and stops at the first.
     template <class Test>
     bool any(const MemberList& list, Point centre, double radius, Test test) const {
-        auto passes = [&](std::size_t place, bool within) { return within && list.entries[place].it->alive && test(*list.entries[place].it); };
+        auto passes = [&](std::size_t place, bool within) {
+            return within && list.entries[place].it->alive && test(*list.entries[place].it);
+        };
         return visit(list, centre, radius, passes);
     }
     bool fits(const MemberList& list) const {

@@ -64,7 +64,8 @@ Point Route::at(double progress) const {
 double Route::direction_at(double progress) const {
     double step = total > 0 ? sample_distance / total : 0;
     Point behind = at(progress - step), ahead = at(progress + step);
-    if (ahead.y == behind.y && ahead.x != behind.x) return ahead.x > behind.x ? -0.0 : -180;  // most roads are straight
+    if (ahead.y == behind.y && ahead.x != behind.x)
+        return ahead.x > behind.x ? -0.0 : -180;  // most roads are straight
     if (ahead.x == behind.x && ahead.y != behind.y) return ahead.y < behind.y ? 90 : -90;
     return direction_of(ahead.x - behind.x, ahead.y - behind.y);
 }

@@ -42,7 +42,9 @@ Outline outline(const Instance& it) {
     double touched = sprite.rim > 0 ? 1 - 2 * sprite.rim / sprite.width : 1;
     Outline shape{{it.x, it.y}, touched * std::fabs(width) / 2, touched * std::fabs(height) / 2};
     shape.disc = sprite.shape == Shape::disc;
+    if (shape.disc && sprite.origin_x == 0.5 && sprite.origin_y == 0.5) return shape;
     if (it.angle != 0 && !it.species->upright) {
+        if (it.angle == it.heading.of) it.turned = it.heading;
         it.turned.face(it.angle);
         shape.cosine = it.turned.cosine;
         shape.sine = it.turned.sine;

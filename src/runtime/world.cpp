@@ -200,7 +200,8 @@ void World::meet_edges() {
 void World::judge(Instance& self, Instance& other) {
     Meeting run = self.species->meeting(*other.species);
     if (!run) return;
-    Meeting answer = is_answered(*self.species, *other.species) ? other.species->meeting(*self.species) : nullptr;
+    Meeting answer =
+        is_answered(*self.species, *other.species) ? other.species->meeting(*self.species) : nullptr;
     const double others_PP = other.PP;
     PP_before = self.PP;
     run(game, self, other);
@@ -257,12 +258,8 @@ void World::pass_time() {
 // Forgets the dead. Until now their records could be read.
 void World::tidy() {
     if (dead.empty()) return;
-    for (Id id : dead) {
-        constexpr std::size_t usual_hits = 64;
-        Instance& it = *unused.emplace_back(&records[id & slot_mask]);
-        if (it.hits.capacity() > usual_hits) it.hits = std::vector<Id>();
-    }
-    std::ranges::sort(dead);
+    for (Id id : dead) unused.emplace_back(&records[id & slot_mask])->hits.clear();
+    if (!std::ranges::is_sorted(dead)) std::ranges::sort(dead);
     everybody.bury(dead);
     players.bury(dead);
     for (MemberList* list : bereft) list->bury(dead);

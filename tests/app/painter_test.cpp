@@ -1,5 +1,7 @@
-#include "app/paper.h"
+#include "app/player.h"
+#include "app/stamp.h"
 
+#include <SDL_timer.h>
 #include <gtest/gtest.h>
 
 namespace {
@@ -14,15 +16,28 @@ TEST(Painter, TurnsAndMirrorsPictures) {
         int x, y;  // where the bar is then, seen from the middle
     } cases[] = {{0, 1, 3, 0}, {90, 1, 0, -3}, {180, 1, -3, 0}, {0, -1, -3, 0}, {90, -2, 0, 6}};
     for (auto [angle, xscale, right, down] : cases) {
-        double x = 6, y = 6;
-        Pixels result = turned(source, angle, xscale, 1, 0xffffff, x, y);
+        Pixels ground = blank(40, 40);
+        stamp(*ground, {0, 0, 40, 40}, {*source, 6, 6, 20, 20, angle, xscale});
         auto at = [&](int dx, int dy) {
-            auto* row = static_cast<char*>(result->pixels) + (int(y) + dy) * result->pitch;
-            return reinterpret_cast<std::uint32_t*>(row)[int(x) + dx];
+            return static_cast<std::uint32_t*>(ground->pixels)[(20 + dy) * 40 + 20 + dx] & 0xffffff;
         };
-        EXPECT_EQ(at(right, down), 0xffff0000) << angle;
+        EXPECT_EQ(at(right, down), 0xff0000u) << angle;
         EXPECT_EQ(at(-right, -down), 0u) << angle;
     }
+}
+
+TEST(Painter, ThatNeverWaitsSoonShowsTheSamePicture) {
+    Player player;
+    Paper patient(512, 288), hurried(512, 288);
+    hurried.painter().never_wait();
+    player.look(patient);
+    auto alike = [&] {
+        for (int n = 0; n < 512 * 288; n += 7)
+            if (patient.pixel(n % 512, n / 512) != hurried.pixel(n % 512, n / 512)) return false;
+        return true;
+    };
+    for (int tries = 0; tries < 3000 && !alike(); tries++) player.look(hurried), SDL_Delay(10);
+    EXPECT_TRUE(alike());
 }
 
 TEST(Painter, TextBreaksAtTheSameWordsInEveryWindow) {

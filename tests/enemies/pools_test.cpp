@@ -113,7 +113,7 @@ TEST(Pools, WhatIsInWhom) {
         g.wave = now.wave;
         Instance& flonk = g.flonk(now.kind, now.code);
         Id last = flonk.id;
-        flonk.hits = {last};
+        for (Id shot = 1; shot <= 100; shot++) flonk.hits.add(shot, [](Id) { return false; });
         break_flonk(g, flonk, now.cause);
 
         std::vector<Instance*> children;
@@ -127,7 +127,8 @@ TEST(Pools, WhatIsInWhom) {
                 EXPECT_EQ(children[n]->kind, &brood.kind);
                 EXPECT_EQ(children[n]->flonklayer, brood.code);
                 EXPECT_EQ(children[n]->flonkmaxlayer, brood.origin);
-                EXPECT_EQ(children[n]->hits, flonk.hits);
+                EXPECT_TRUE(children[n]->hits.has(1) && children[n]->hits.has(100) &&
+                            !children[n]->hits.has(101));
             }
         EXPECT_NEAR(children.front()->progress, 0.4, 1e-9);
         EXPECT_NEAR(children.back()->progress, 0.4 - now.apart, 1e-9);
@@ -149,7 +150,7 @@ TEST(Pools, AShotWithoutLayersChangesNone) {
         shot.armourpop = shot.shellpop = 2;
         damage(g, flonk, shot);
         EXPECT_EQ((std::array{flonk.shield, flonk.armour, flonk.shell}), before) << kind.name;
-        EXPECT_EQ(flonk.hits.empty(), &kind == &LPZ_Branch);  // whose shield remembers nobody
+        EXPECT_EQ(!flonk.hits.has(shot.id), &kind == &LPZ_Branch);  // whose shield remembers nobody
     }
 }
 

@@ -147,7 +147,6 @@ TEST(Life, RecordsAreReused) {
     for (int frame = 0; frame < 1000; frame++) {
         for (int n = 0; n < 10; n++) {
             Instance& hen = g.create(Hen, 0, 0);
-            hen.hits.push_back(hen.id);
             g.set(hen, 0, 5);
             places.insert(&hen);
         }
