@@ -11,6 +11,8 @@ using namespace std::chrono_literals;
 
 namespace {
 
+constexpr double largest_print = 130;  // pixels across; larger ones would fill the memory with their turns
+
 // Few enough that a picture seen at many sizes is not drawn for each of them.
 int step_for(double density) {
     return static_cast<int>(std::ceil(2 * std::log2(std::clamp(density, 0.05, 500.0)) - 1e-6));
@@ -26,7 +28,7 @@ void Pictures::resize(double pixels_per_unit) { scale = pixels_per_unit; }
 
 // In a hail of shots nobody sees how smooth each one is.
 void Pictures::begin(SDL_Surface* pixels, const SDL_Rect& place) {
-    constexpr long hail = 4'000'000, calm = 2'500'000;
+    constexpr long hail = 2'000'000, calm = 1'200'000;
     if (!pixels != !ground) pictures.clear(), atlas.clear(), kept = 0;
     ground = pixels;
     view = place;
@@ -123,10 +125,41 @@ void Pictures::draw(const Sprite& sprite, Point at, const Pose& pose) {
     if (!ground) return copy(*picture, at, pose);
     const Drawing& it = picture->drawing;
     SDL_RenderFlush(renderer);
+    if (size_of(sprite) * density < largest_print && std::isfinite(at.x + at.y + pose.angle))
+        return print_of(sprite, frame, it, pose)
+            .put(*ground, view, view.x + std::lround(at.x), view.y + std::lround(at.y), pose.alpha);
     covered += stamp(
         *ground, view,
         {*it.pixels, it.x, it.y, view.x + at.x, view.y + at.y, pose.angle, scale * pose.xscale / it.density,
          scale * pose.yscale / it.density, pose.alpha, pose.tint, rough});
+}
+
+std::size_t Pictures::Look::operator()(const Look& it) const {
+    std::size_t hash = it.sprite->number;
+    for (std::size_t part : {it.frame, it.width, it.height, it.angle, static_cast<int>(it.tint)})
+        hash = hash * 1'000'003 + part;
+    return hash;
+}
+
+const Print& Pictures::print_of(const Sprite& sprite, int frame, const Drawing& from, const Pose& pose) {
+    constexpr long most = 6'000'000;  // pixels
+    const double size = size_of(sprite) * scale, turns = pose.angle / 360;
+    const int width = std::lround(size * pose.xscale), height = std::lround(size * pose.yscale);
+    const int steps = std::clamp(std::max(std::abs(width), std::abs(height)) / 2 * 4, 16, 120);
+    const int angle = std::lround((turns - std::floor(turns)) * steps) % steps;
+    const Look look{&sprite, frame, width, height, angle, from.density, pose.tint};
+    if (auto found = prints.find(look); found != prints.end()) return found->second;
+    if (printed > most) older_prints = std::exchange(prints, {}), printed = 0;
+    const double across = size_of(sprite) * from.density;
+    auto known = older_prints.extract(look);
+    const Print& print =
+        known ? prints.insert(std::move(known)).position->second
+              : prints
+                    .emplace(look, Stamp{*from.pixels, from.x, from.y, 0, 0, angle * 360.0 / steps,
+                                         width / across, height / across, 1, pose.tint})
+                    .first->second;
+    printed += print.size() + 100;
+    return print;
 }
 
 // A full atlas is filled again from what is kept here: nothing has to be rasterised twice for that.

@@ -1,11 +1,12 @@
 // The sprites' pictures: rasterised at about the size in which they are seen, and kept while there is room.
 #pragma once
 #include "app/atlas.h"
-#include "app/raster.h"
+#include "app/stamp.h"
 #include "app/workshop.h"
 #include "runtime/canvas.h"
 
 #include <map>
+#include <unordered_map>
 
 class Pictures {
 public:
@@ -31,6 +32,17 @@ private:
     };
     using Sizes = std::map<int, Picture>;  // of one frame, by steps of density
 
+    struct Look {  // of a print: in whole pixels, and in as many steps of a turn as those can show
+        const Sprite* sprite;
+        int frame, width, height, angle;
+        double density;
+        std::uint32_t tint;
+        bool operator==(const Look&) const = default;
+        std::size_t operator()(const Look&) const;  // its hash
+    };
+    using Prints = std::unordered_map<Look, Print, Look>;
+
+    const Print& print_of(const Sprite&, int frame, const Drawing&, const Pose&);
     static Drawing rasterised(const Sprite&, int frame, int step, bool for_stamping);
     std::vector<Sizes>& frames(const Sprite&);
     Picture* best_at_hand(const Sprite&, int frame, double density);
@@ -47,4 +59,6 @@ private:
     std::vector<std::vector<Sizes>> pictures;  // by sprite and frame
     long begun = 0, kept = 0, covered = 0;  // pictures on the screen; pixels held; pixels stamped in this one
     bool rough = false;
+    Prints prints, older_prints;  // when the first is full, what has not come back from the second goes
+    long printed = 0;
 };

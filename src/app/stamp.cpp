@@ -25,9 +25,9 @@ Colours mixed(const Colours& one, const Colours& other, Parts share) {  // of th
 }
 
 // In 256ths.
-Colours dye_of(const Stamp& it) {
-    const double alpha = std::min(it.alpha, 1.0) * 256;
-    auto part = [&](int shift) { return static_cast<std::uint32_t>(alpha * (it.tint >> shift & 255) / 255); };
+Colours dye_of(double opacity, std::uint32_t tint) {
+    const double alpha = std::min(opacity, 1.0) * 256;
+    auto part = [&](int shift) { return static_cast<std::uint32_t>(alpha * (tint >> shift & 255) / 255); };
     return {(Parts)(Packed{} + (part(16) << 16 | part(0))),
             (Parts)(Packed{} + (static_cast<std::uint32_t>(alpha) << 16 | part(8)))};
 }
@@ -37,38 +37,64 @@ Packed over(Packed ground, Colours colours, const Colours& dye) {
     const Parts through = 256 - twice((Packed)colours.alpha_green >> 16);
     const Colours below = unpacked(ground);
     return (Packed)((colours.red_blue + (below.red_blue * through >> 8)) |
-                    (colours.alpha_green + (below.alpha_green * through >> 8)) << 8) |
-           0xff000000;
+                    (colours.alpha_green + (below.alpha_green * through >> 8)) << 8);
 }
 
 struct Walk {  // through the picture along one row of the ground, in 65536ths of its pixels
-    std::int32_t u, v, du, dv;
+    std::uint32_t u, v, du, dv;
 };
 
+// Four pixels at a time, then the rest one by one. `next` tells the colours of so many.
+template <class Next>
+void paint_row(std::uint32_t* ground, int length, const Colours& dye, Next next) {
+    for (; length >= batch; length -= batch, ground += batch) {
+        Packed below;
+        std::memcpy(&below, ground, sizeof below);
+        below = over(below, next(std::true_type()), dye);
+        std::memcpy(ground, &below, sizeof below);
+    }
+    for (; length > 0; length--, ground++) *ground = over(Packed{*ground}, next(std::false_type()), dye)[0];
+}
+
 template <bool rough>
-void paint_row(std::uint32_t* ground, int length, const SDL_Surface& picture, Walk at, const Colours& dye) {
+void walk_row(std::uint32_t* ground, int length, const SDL_Surface& picture, Walk at, const Colours& dye) {
     const auto* pixels = static_cast<const std::uint32_t*>(picture.pixels);
     const int pitch = picture.pitch / 4;
-    auto paint = [&](int here) {
-        Packed corners[4] = {}, right = {}, down = {}, below = {};
-#pragma GCC unroll 4
-        for (int n = 0; n < here; n++, at.u += at.du, at.v += at.dv) {
-            const std::uint32_t* from = pixels + (at.v >> 16) * pitch + (at.u >> 16);
-            corners[0][n] = from[0];
-            if (rough) continue;
-            corners[1][n] = from[1], corners[2][n] = from[pitch], corners[3][n] = from[pitch + 1];
-            right[n] = at.u >> 8 & 255, down[n] = at.v >> 8 & 255;
+    paint_row(ground, length, dye, [&](auto whole_batch) {
+        const Packed steps = whole_batch ? Packed{0, 1, 2, 3} : Packed{};
+        const Packed u = at.u + steps * at.du, v = at.v + steps * at.dv,
+                     place = (v >> 16) * pitch + (u >> 16);
+        at.u += (whole_batch ? batch : 1) * at.du, at.v += (whole_batch ? batch : 1) * at.dv;
+        auto corner = [&](int aside) {
+            const std::uint32_t* from = pixels + aside;
+            return unpacked(Packed{from[place[0]], from[place[1]], from[place[2]], from[place[3]]});
+        };
+        if (rough) return corner(0);
+        const Parts right = twice(u >> 8 & 255), down = twice(v >> 8 & 255);
+        return mixed(mixed(corner(0), corner(1), right), mixed(corner(pitch), corner(pitch + 1), right),
+                     down);
+    });
+}
+
+std::uint32_t* row_of(const SDL_Surface& it, int y) {
+    return static_cast<std::uint32_t*>(it.pixels) + y * (it.pitch / 4);
+}
+
+struct Extent {
+    double left, top, right, bottom;
+};
+
+Extent extent_of(const Stamp& it) {
+    const double cosine = std::cos(radians(it.angle)), sine = std::sin(radians(it.angle));
+    Extent all{it.x, it.y, it.x, it.y};
+    for (double u : {-it.origin_x, it.picture.w - it.origin_x})
+        for (double v : {-it.origin_y, it.picture.h - it.origin_y}) {
+            const double x = it.x + u * it.xscale * cosine + v * it.yscale * sine;
+            const double y = it.y + v * it.yscale * cosine - u * it.xscale * sine;
+            all = {std::min(all.left, x), std::min(all.top, y), std::max(all.right, x),
+                   std::max(all.bottom, y)};
         }
-        Colours colours = unpacked(corners[0]);
-        if (!rough)
-            colours = mixed(mixed(colours, unpacked(corners[1]), twice(right)),
-                            mixed(unpacked(corners[2]), unpacked(corners[3]), twice(right)), twice(down));
-        std::memcpy(&below, ground, 4 * here);
-        below = over(below, colours, dye);
-        std::memcpy(ground, &below, 4 * here);
-    };
-    for (; length >= batch; length -= batch, ground += batch) paint(batch);
-    for (; length > 0; length--, ground++) paint(1);
+    return all;
 }
 
 // Narrows the stretch of a row down to where start + n * step lies between 0 and the limit.
@@ -96,14 +122,9 @@ long stamp(SDL_Surface& onto, const SDL_Rect& within, const Stamp& it) {
         !std::isfinite(it.x + it.y + it.angle))
         return 0;
     const double cosine = std::cos(radians(it.angle)), sine = std::sin(radians(it.angle));
-    double top = it.y, bottom = it.y;
-    for (double u : {-it.origin_x, it.picture.w - it.origin_x})
-        for (double v : {-it.origin_y, it.picture.h - it.origin_y}) {
-            const double y = it.y + v * it.yscale * cosine - u * it.xscale * sine;
-            top = std::min(top, y), bottom = std::max(bottom, y);
-        }
+    const auto [left, top, right, bottom] = extent_of(it);
     const double du = cosine / it.xscale, dv = sine / it.yscale, centred = it.rough ? 0 : 0.5;
-    const Colours dye = dye_of(it);
+    const Colours dye = dye_of(it.alpha, it.tint);
     long covered = 0;
     for (double y = std::max<double>(within.y, std::floor(top));
          y < std::min<double>(within.y + within.h, bottom); y++) {
@@ -116,13 +137,52 @@ long stamp(SDL_Surface& onto, const SDL_Rect& within, const Stamp& it) {
         from = std::ceil(from);
         if (to < from) continue;
         const int length = static_cast<int>(to - from) + 1;
-        auto fixed = [](double value) { return static_cast<std::int32_t>(value * one); };
-        auto* row = static_cast<std::uint32_t*>(onto.pixels) + static_cast<int>(y) * (onto.pitch / 4);
-        (it.rough ? paint_row<true>
-                  : paint_row<false>)(row + static_cast<int>(from), length, it.picture,
-                                      {fixed(u + from * du), fixed(v + from * dv), fixed(du), fixed(dv)},
-                                      dye);
+        auto fixed = [](double value) {
+            return static_cast<std::uint32_t>(static_cast<std::int32_t>(value * one));
+        };
+        auto* row = row_of(onto, static_cast<int>(y));
+        (it.rough ? walk_row<true>
+                  : walk_row<false>)(row + static_cast<int>(from), length, it.picture,
+                                     {fixed(u + from * du), fixed(v + from * dv), fixed(du), fixed(dv)}, dye);
         covered += length;
     }
     return covered;
+}
+
+Print::Print(Stamp it) {
+    it.x = it.y = 0;
+    const Extent extent = extent_of(it);
+    it.x = origin_x = static_cast<int>(std::ceil(-extent.left));
+    it.y = origin_y = static_cast<int>(std::ceil(-extent.top));
+    const Pixels whole =
+        blank(origin_x + static_cast<int>(extent.right) + 1, origin_y + static_cast<int>(extent.bottom) + 1);
+    stamp(*whole, {0, 0, whole->w, whole->h}, it);
+    for (int y = 0; y < whole->h; y++) {
+        const std::uint32_t* row = row_of(*whole, y);
+        int from = 0, to = whole->w;
+        while (from < to && row[from] >> 24 == 0) from++;
+        while (from < to && row[to - 1] >> 24 == 0) to--;
+        if (from == to) continue;
+        const int length = (to - from + batch - 1) / batch * batch;  // nothing is left over from the batches
+        rows.push_back({from, y, length, static_cast<int>(pixels.size())});
+        pixels.insert(pixels.end(), row + from, row + to);
+        pixels.resize(rows.back().first + length);
+    }
+    pixels.shrink_to_fit();
+}
+
+void Print::put(SDL_Surface& onto, const SDL_Rect& within, int x, int y, double alpha) const {
+    const Colours dye = dye_of(alpha, 0xffffff);
+    for (const Row& row : rows) {
+        const int line = y - origin_y + row.y, start = x - origin_x + row.x;
+        const int from = std::max(start, within.x), to = std::min(start + row.length, within.x + within.w);
+        if (line < within.y || line >= within.y + within.h || from >= to) continue;
+        const std::uint32_t* next = &pixels[row.first + from - start];
+        paint_row(row_of(onto, line) + from, to - from, dye, [&](auto whole_batch) {
+            Packed some{*next};
+            if (whole_batch) std::memcpy(&some, next, sizeof some);
+            next += whole_batch ? batch : 1;
+            return unpacked(some);
+        });
+    }
 }

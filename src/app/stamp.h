@@ -3,6 +3,8 @@
 #pragma once
 #include "app/raster.h"
 
+#include <vector>
+
 // Weighs its colours with their alpha, as `stamp` needs them.
 void premultiply(SDL_Surface&);
 
@@ -17,3 +19,19 @@ struct Stamp {
 
 // Tells how many pixels it has covered.
 long stamp(SDL_Surface& onto, const SDL_Rect& within, const Stamp&);
+
+// What a stamp leaves, to be put down again and again: that is several times as fast.
+class Print {
+public:
+    explicit Print(Stamp);
+    void put(SDL_Surface& onto, const SDL_Rect& within, int x, int y, double alpha) const;
+    long size() const { return std::ssize(pixels); }
+
+private:
+    struct Row {  // without its empty ends
+        int x, y, length, first;
+    };
+    int origin_x, origin_y;
+    std::vector<Row> rows;
+    std::vector<std::uint32_t> pixels;
+};

@@ -160,9 +160,10 @@ static double boldness(const Game& g) {
     return std::clamp(std::sqrt(few / std::max(1, g.count(Projectile))), palest, 1.0);
 }
 
-// Beyond a thousand they only hide each other: each has its lot, and the fuller the air, the fewer are drawn.
+// In their thousands they only hide each other: each has its lot, and the fuller the air, the fewer are
+// drawn.
 static bool is_lost_in_the_hail(const Game& g, const Instance& shot) {
-    constexpr int most = 1000, lots = 97;
+    constexpr int most = 800, lots = 97;
     return static_cast<int>(shot.id % lots) * g.count(Projectile) > most * lots && g.is(shot, Projectile);
 }
 

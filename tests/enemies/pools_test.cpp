@@ -112,7 +112,6 @@ TEST(Pools, WhatIsInWhom) {
         for (int n = 0; n < now.bricks; n++) g.flonk(brick, 48, 0.1);
         g.wave = now.wave;
         Instance& flonk = g.flonk(now.kind, now.code);
-        Id last = flonk.id;
         for (Id shot = 1; shot <= 100; shot++) flonk.hits.add(shot, [](Id) { return false; });
         break_flonk(g, flonk, now.cause);
 
