@@ -48,9 +48,8 @@ void enter_from_the_left(Game& g, Instance& boss, double speed, double way) {
     g.set(boss, turning, way / speed);
 }
 
-void turn_round(Game& g, Instance& boss, double speed, double way, double margin) {
-    constexpr double field_height = 512;
-    jump_to(boss, {boss.x, g.dice.between(margin, field_height - margin)});
+void turn_round(Game& g, Instance& boss, double speed, double way, const Heights& heights) {
+    jump_to(boss, {boss.x, heights.top + g.dice.below(heights.span)});
     boss.direction = 180 - boss.direction;
     // An alarm rings up to a frame late. Without this each crossing would end a little further aside.
     boss.x += (boss.direction == 0 ? 1 : -1) * g.overdue() * (boss.speed + speed);

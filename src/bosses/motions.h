@@ -23,7 +23,11 @@ void go_round(Game&, Instance& boss, const Route& closed);  // on a path of its 
 
 constexpr double crossing = 1200;  // pixels from turn to turn, both out of sight
 void enter_from_the_left(Game&, Instance& boss, double speed, double way = crossing);
-void turn_round(Game&, Instance& boss, double speed, double way = crossing, double margin = 32);
+
+struct Heights {
+    double top = 32, span = 448;
+};
+void turn_round(Game&, Instance& boss, double speed, double way = crossing, const Heights& = {});
 
 // --- free
 

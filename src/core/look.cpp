@@ -2,6 +2,7 @@
 
 #include "core/kinds.h"
 #include "core/marks.h"
+#include "core/plight.h"
 #include "runtime/canvas.h"
 #include "runtime/numbers.h"
 
@@ -11,6 +12,9 @@ static const Sprite Tower_Shadow{.name = "Tower_Shadow", .width = 54, .height = 
 static const Sprite Blimp_Shadow{.name = "Blimp_Shadow", .width = 64, .height = 36, .shape = Shape::none};
 static const Sprite Glued_Flonk{.name = "Glued_Flonk", .width = 34, .height = 40, .shape = Shape::none};
 static const Sprite Iced_Flonk{.name = "Iced_Flonk", .width = 38, .height = 44, .shape = Shape::none};
+
+static const Sprite Tower_Webbed{.name = "Tower_Webbed", .width = 44, .height = 44, .shape = Shape::none};
+static const Sprite Tower_Out{.name = "Tower_Out", .width = 28, .height = 28, .shape = Shape::none};
 
 static const Sprite Shot_Trail{
     .name = "Shot_Trail", .width = 64, .height = 8, .shape = Shape::none, .origin_x = 1};
@@ -53,6 +57,14 @@ void draw_stars(const Game& g, Point at, double size, Canvas& canvas) {
     canvas.sprite(*Stund.sprite, at, {.angle = -15 * g.frame, .xscale = size, .yscale = size});
 }
 
+static void draw_plight(const Game& g, const Instance& tower, Point at, Canvas& canvas) {
+    if (g.frame - own<Webbed>(tower).frame <= 1) canvas.sprite(Tower_Webbed, at);
+    if (tower.stun >= knocked_out)
+        canvas.sprite(Tower_Out, {at.x, at.y - 6 + 2 * std::sin(g.frame / 8)});
+    else
+        draw_stars(g, at, 1, canvas);
+}
+
 // The light always comes from the upper left, wherever the tower turns.
 static void draw_tower_at(Point at, double angle, const Game& g, const Instance& tower, Canvas& canvas) {
     if (!tower.sprite) return;
@@ -61,11 +73,12 @@ static void draw_tower_at(Point at, double angle, const Game& g, const Instance&
     const double size = std::min(1.0, tower.sprite->width / full_size);
     Pose pose = pose_of(tower), upright{.xscale = size * tower.xscale, .yscale = size * tower.yscale};
     pose.angle = angle;
+    if (tower.stun >= knocked_out) pose.tint = 0x707888;
     canvas.sprite(Tower_Shadow, {stands.x + 3, stands.y + 5}, upright);
     canvas.sprite(*tower.sprite, at, pose);
     pose.frame = 0;
     if (const Sprite* hat = worn(g, hats, 1); hat && g.is(tower, Varada)) canvas.sprite(*hat, at, pose);
-    if (tower.stun > 0) draw_stars(g, stands, 1, canvas);
+    if (tower.stun > 0) draw_plight(g, tower, stands, canvas);
 }
 
 void draw_tower(const Game& g, const Instance& tower, Canvas& canvas) {

@@ -1,6 +1,7 @@
 // What enemies throw at towers: a touch adds to the tower's points of inaction.
 #include "bosses/kinds.h"
 #include "core/kinds.h"
+#include "core/plight.h"
 #include "projectiles/kinds.h"
 #include "projectiles/shared.h"
 #include "runtime/numbers.h"
@@ -63,6 +64,11 @@ void line_up(Game&, Instance& web) {
     jump_to(web, {mesh * round_half_up(web.x / mesh), mesh * round_half_up(web.y / mesh)});
 }
 
+void entangle(Game& g, Instance& web, Instance& tower) {
+    stun_tower(g, web, tower);
+    own<Webbed>(tower).frame = g.frame;
+}
+
 // Webs lie on the ground, where nothing swallows them, and hold a tower without any cap.
 Kind web(const char* name, double across, double lifetime, Event born = nullptr) {
     return harmless(name, disc(across),
@@ -71,7 +77,7 @@ Kind web(const char* name, double across, double lifetime, Event born = nullptr)
                      .depth = on_the_road,
                      .stuns = {.lasts = true},
                      .born = born,
-                     .meets = {{&Varada, stun_tower}}});
+                     .meets = {{&Varada, entangle}}});
 }
 
 }  // namespace
