@@ -105,14 +105,16 @@ Kind plant(const char* name, BossRow row, const Plant& plant) {
     row.hurried = false;
     row.hide.glue = Hide::adds;
     row.motion = {.sets_out = take_root};
-    row.alarm = plant.bursts.empty()
-                    ? alarms({{opening, stalk}, {bursting, gape}, {jumping, jump}, {following_up, bite}})
-                    : alarms({{opening, open}, {bursting, burst_open}, {jumping, jump}, {following_up, throw_ring}});
+    row.alarm =
+        plant.bursts.empty()
+            ? alarms({{opening, stalk}, {bursting, gape}, {jumping, jump}, {following_up, bite}})
+            : alarms({{opening, open}, {bursting, burst_open}, {jumping, jump}, {following_up, throw_ring}});
     row.announces = {plant.bursts.empty() ? following_up : bursting};
     return boss(name, row, {&kept(plant)});
 }
 
-const Sprite Blooming_Flonk_spr = boss_sprite("Blooming_Flonk_spr", 84, 3), Sprouter = boss_sprite("Sprouter", 60, 3);
+const Sprite Blooming_Flonk_spr = boss_sprite("Blooming_Flonk_spr", 84, 3),
+             Sprouter = boss_sprite("Sprouter", 60, 3);
 const Sprite Monkey_Eater_spr = boss_sprite("Monkey_Eater_spr", 88, 3);
 const Sprite Spring_Flonk_spr = boss_sprite("Spring_Flonk_spr", 108, 3);
 

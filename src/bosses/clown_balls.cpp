@@ -1,6 +1,6 @@
 // What clowns throw: balls with a shield that soak up shots. They cost nothing at the exit.
-#include "bosses/kinds.h"
 #include "bosses/boss.h"
+#include "bosses/kinds.h"
 #include "core/exit.h"
 #include "core/kinds.h"
 #include "core/throws.h"
@@ -105,7 +105,8 @@ void haunt(Game& g, Instance& terror) {
     g.follow(terror, Monkey_Orbit(), terror.fast, AtEnd::restart, true);
 }
 
-const Sprite Star_Ball_Spr = boss_sprite("Star_Ball_Spr", 34), Bomb_Ball_Spr = boss_sprite("Bomb_Ball_Spr", 36);
+const Sprite Star_Ball_Spr = boss_sprite("Star_Ball_Spr", 34),
+             Bomb_Ball_Spr = boss_sprite("Bomb_Ball_Spr", 36);
 const Sprite Hungry_Flonk_Spr = boss_sprite("Hungry_Flonk_Spr", 50);
 const Sprite Monkey_Terror_Spr = boss_sprite("Monkey_Terror_Spr", 32);
 

@@ -73,7 +73,7 @@ void terrors(Game& g, Instance&) {
 // Everybody on a path skips a tenth of what is left of it.
 void jump_ahead(Game& g, Instance&) {
     constexpr int sparkling = 60;  // in a larger crowd nobody would see the flonks for the sparks
-    for (int n = 0; Instance& flonk : g.all(Flonk)) {
+    for (int n = 0; Instance & flonk : g.all(Flonk)) {
         if (!flonk.route) continue;
         g.put_at(flonk, flonk.progress + (1 - flonk.progress) / 10);
         if (n++ < sparkling) scatter_sparks(g, {flonk.x, flonk.y}, {3, 8, 0xffff00, 7});
@@ -203,7 +203,8 @@ const Kind Demon_Clown_II = clown(
      .pause = 180,
      .encores = true,
      .tricks = {stars, bombs, jump_ahead, switch_unless_rush},
-     .stars = {.number = 8, .speed = 3, .faster = 7.5, .shield = 80, .by_speed = 1, .sprite = &Demon_Ball_spr},
+     .stars =
+         {.number = 8, .speed = 3, .faster = 7.5, .shield = 80, .by_speed = 1, .sprite = &Demon_Ball_spr},
      .bombs = {.number = 6, .speed = 2, .faster = 7.5, .shield = 90, .rank = 0},
      .relents = 1});
 

@@ -36,24 +36,31 @@ Kind spider(const char* name, BossRow row, double reloads) {
     return boss(name, row);
 }
 
-const Sprite Track_Crawler_Spr = boss_sprite("Track_Crawler_Spr", 80), Widow_Spr = boss_sprite("Widow_Spr", 88);
+const Sprite Track_Crawler_Spr = boss_sprite("Track_Crawler_Spr", 80),
+             Widow_Spr = boss_sprite("Widow_Spr", 88);
 const Sprite Spider_Flonk_Spr{.name = "Spider_Flonk_Spr", .width = 64, .height = 56, .shape = Shape::disc};
 const Sprite Spider_Flonk_II_Spr{
     .name = "Spider_Flonk_II_Spr", .width = 64, .height = 56, .shape = Shape::disc};
 
 }  // namespace
 
-const Kind Track_Crawler = crawler(
-    "Track_Crawler",
-    {.tier = 2, .title = "boss_crawler", .sprite = Track_Crawler_Spr, .scale = 1.3, .hitpoints = 14400, .speed = 0.0475},
-    800);
+const Kind Track_Crawler = crawler("Track_Crawler",
+                                   {.tier = 2,
+                                    .title = "boss_crawler",
+                                    .sprite = Track_Crawler_Spr,
+                                    .scale = 1.3,
+                                    .hitpoints = 14400,
+                                    .speed = 0.0475},
+                                   800);
 
 const Kind Widow_Flonk = crawler(
     "Widow_Flonk",
-    {.tier = 4, .title = "boss_widow", .sprite = Widow_Spr, .scale = 1.45, .hitpoints = 39400, .speed = 0.05}, 400);
+    {.tier = 4, .title = "boss_widow", .sprite = Widow_Spr, .scale = 1.45, .hitpoints = 39400, .speed = 0.05},
+    400);
 
-const Kind Spider_Flonk =
-    spider("Spider_Flonk", {.sprite = Spider_Flonk_Spr, .hitpoints = 1200, .dmgpower = 240, .speed = 0.055}, 900);
+const Kind Spider_Flonk = spider(
+    "Spider_Flonk", {.sprite = Spider_Flonk_Spr, .hitpoints = 1200, .dmgpower = 240, .speed = 0.055}, 900);
 
-const Kind Spider_Flonk_II = spider(
-    "Spider_Flonk_II", {.sprite = Spider_Flonk_II_Spr, .hitpoints = 1600, .dmgpower = 400, .speed = 0.15}, 600);
+const Kind Spider_Flonk_II =
+    spider("Spider_Flonk_II",
+           {.sprite = Spider_Flonk_II_Spr, .hitpoints = 1600, .dmgpower = 400, .speed = 0.15}, 600);

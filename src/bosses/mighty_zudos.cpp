@@ -65,7 +65,8 @@ Kind mighty(const char* name, BossRow row) {
 Sprite airship(const char* name, double length) {
     return {.name = name, .width = length, .height = length * 5 / 9, .frames = 4};
 }
-const Sprite Mighty_Zudo_Spr = airship("Mighty_Zudo_Spr", 153), Mightier_Zudo_Spr = airship("Mightier_Zudo_Spr", 162);
+const Sprite Mighty_Zudo_Spr = airship("Mighty_Zudo_Spr", 153),
+             Mightier_Zudo_Spr = airship("Mightier_Zudo_Spr", 162);
 const Sprite Mighty_Fist_Spr = airship("Mighty_Fist_Spr", 171);
 const Sprite Mightiest_Zudo_Spr = airship("Mightiest_Zudo_Spr", 189);
 
@@ -79,30 +80,32 @@ const Kind Mighty_Zudo = mighty("Mighty_Zudo", {.tier = 1,
                                                 .timers = {{send_minis, 300, 360}},
                                                 .defeat = {.decides = Defeat::any_tier, .rush_wave = 36}});
 
-const Kind Mighty_Zudo_2 = mighty("Mighty_Zudo_2", {.tier = 2,
-                                                    .title = "boss_mighty_zudo_2",
-                                                    .sprite = Mightier_Zudo_Spr,
-                                                    .hitpoints = 54000,
-                                                    .dmgpower = 75000,
-                                                    .timers = {{send_minis, 300, 360}, {send_zudos, 9000, 1800}},
-                                                    .spawnspeed = 1.5,
-                                                    .defeat = {.decides = Defeat::any_tier, .rush_wave = 40}});
+const Kind Mighty_Zudo_2 =
+    mighty("Mighty_Zudo_2", {.tier = 2,
+                             .title = "boss_mighty_zudo_2",
+                             .sprite = Mightier_Zudo_Spr,
+                             .hitpoints = 54000,
+                             .dmgpower = 75000,
+                             .timers = {{send_minis, 300, 360}, {send_zudos, 9000, 1800}},
+                             .spawnspeed = 1.5,
+                             .defeat = {.decides = Defeat::any_tier, .rush_wave = 40}});
 
-const Kind Mighty_Fist = mighty("Mighty_Fist", {.tier = 3,
-                                                .title = "boss_mighty_fist",
-                                                .sprite = Mighty_Fist_Spr,
-                                                .hitpoints = 69000,
-                                                .dmgpower = 99999,
-                                                .timers = {{shield_and_jab, 300, 360}, {send_zudos, 7500, 1800}},
-                                                .spawnspeed = 1.5,
-                                                .defeat = {.decides = Defeat::any_tier, .rush_wave = 40}});
+const Kind Mighty_Fist =
+    mighty("Mighty_Fist", {.tier = 3,
+                           .title = "boss_mighty_fist",
+                           .sprite = Mighty_Fist_Spr,
+                           .hitpoints = 69000,
+                           .dmgpower = 99999,
+                           .timers = {{shield_and_jab, 300, 360}, {send_zudos, 7500, 1800}},
+                           .spawnspeed = 1.5,
+                           .defeat = {.decides = Defeat::any_tier, .rush_wave = 40}});
 
-const Kind Mightiest_Zudo =
-    mighty("Mightiest_Zudo", {.tier = 4,
-                              .title = "boss_mightiest_zudo",
-                              .sprite = Mightiest_Zudo_Spr,
-                              .hitpoints = 77500,
-                              .dmgpower = 99999,
-                              .timers = {{shield_and_smash, 300, 330}, {send_zudos_and_fists, 6000, 1600}},
-                              .spawnspeed = 1.5,
-                              .defeat = {.decides = Defeat::any_tier, .unless = in_last_rush, .rush_wave = 45}});
+const Kind Mightiest_Zudo = mighty(
+    "Mightiest_Zudo", {.tier = 4,
+                       .title = "boss_mightiest_zudo",
+                       .sprite = Mightiest_Zudo_Spr,
+                       .hitpoints = 77500,
+                       .dmgpower = 99999,
+                       .timers = {{shield_and_smash, 300, 330}, {send_zudos_and_fists, 6000, 1600}},
+                       .spawnspeed = 1.5,
+                       .defeat = {.decides = Defeat::any_tier, .unless = in_last_rush, .rush_wave = 45}});

@@ -49,7 +49,7 @@ void scramble(Game& g, Instance&) {
     constexpr double half = tile_size / 2;
     for (Instance& tower : g.all(Shufflable)) {
         const Kind& ground = g.is(tower, Water_Monkey) ? Water_Place : Block;
-        for (int skipped = g.dice.whole_below(g.count(ground)); Instance& tile : g.all(ground)) {
+        for (int skipped = g.dice.whole_below(g.count(ground)); Instance & tile : g.all(ground)) {
             if (skipped-- > 0) continue;
             const Point stood{tower.x - half, tower.y - half};
             jump_to(tower, {tile.x + half, tile.y + half});

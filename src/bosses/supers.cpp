@@ -51,7 +51,8 @@ bool in_sixth_challenge(const Game& g) { return g.challenge == 6; }
 void crash_land(Game& g, Instance&) { bring(g, Super_Flonk_3, 1); }
 
 void crackle(Game& g, Instance& boss) {
-    if (Instance* bolt = shoot_at_tower(g, boss, {.shot = Stun_Energy, .reach = 110, .speed = 8, .potency = 7.5}))
+    if (Instance* bolt =
+            shoot_at_tower(g, boss, {.shot = Stun_Energy, .reach = 110, .speed = 8, .potency = 7.5}))
         bolt->angle = bolt->direction;
 }
 
@@ -91,15 +92,16 @@ const Kind Super_Duper_Flonk =
            .defeat = {.decides = Defeat::any_tier, .unless = in_sixth_challenge, .rush_wave = 40}},
           {.faster = 0.025, .fires = {Stun_Laser, 600, 10, 50}, .pause = steadily});
 
-const Kind Super_Villain_Flonk = caped("Super_Villain_Flonk",
-                                       {.tier = 3,
-                                        .title = "boss_super_villain",
-                                        .sprite = Super_Villain_Spr,
-                                        .hitpoints = 9000,
-                                        .dmgpower = 6,
-                                        .speed = 4,
-                                        .defeat = {.decides = Defeat::any_tier, .rush_wave = 40}},
-                                       {.faster = 0.03, .fires = {Stun_Plasma, 600, 12, 100}, .pause = rapidly});
+const Kind Super_Villain_Flonk =
+    caped("Super_Villain_Flonk",
+          {.tier = 3,
+           .title = "boss_super_villain",
+           .sprite = Super_Villain_Spr,
+           .hitpoints = 9000,
+           .dmgpower = 6,
+           .speed = 4,
+           .defeat = {.decides = Defeat::any_tier, .rush_wave = 40}},
+          {.faster = 0.03, .fires = {Stun_Plasma, 600, 12, 100}, .pause = rapidly});
 
 const Kind Super_Flonk_2 =
     caped("Super_Flonk_2",

@@ -8,8 +8,8 @@ namespace {
 
 struct Saucer {
     double money = 0.05, lives = 0.0025;  // in a frame, times its drain; lives once the money is gone
-    double enters = 8, faster = 6;        // a crosser's first speed, and the most that chance adds to later ones
-    double circles = 0;                   // degrees in a frame; 0: it crosses
+    double enters = 8, faster = 6;  // a crosser's first speed, and the most that chance adds to later ones
+    double circles = 0;             // degrees in a frame; 0: it crosses
     bool absorbs = false;
 };
 
@@ -70,8 +70,10 @@ Kind ufo(const char* name, BossRow row, const Saucer& saucer) {
     row.hide.shots.absorbs = row.hide.spikes.absorbs = saucer.absorbs;
     row.motion = saucer.circles > 0 ? circling : to_and_fro;
     row.every_frame = drain;
-    if (row.timers.empty()) row.timers = {{.run = grow_greedy, .first = 150, .every = 150, .announced = false}};
-    if (saucer.money > 0) row.timers.push_back({.run = snatch_coin, .first = 15, .every = 10, .announced = false});
+    if (row.timers.empty())
+        row.timers = {{.run = grow_greedy, .first = 150, .every = 150, .announced = false}};
+    if (saucer.money > 0)
+        row.timers.push_back({.run = snatch_coin, .first = 15, .every = 10, .announced = false});
     return boss(name, row, {&kept(saucer)});
 }
 
@@ -104,7 +106,8 @@ const Kind UFO_Flonk = ufo("UFO_Flonk",
                             .defeat = {.decides = Defeat::any_tier, .rush_wave = 36}},
                            {.money = 0.1, .lives = 0.005});
 
-const Kind UFO_No_Win = ufo("UFO_No_Win", {.title = "boss_ufo_scout", .sprite = UFO_Scout_Spr, .hitpoints = 1500}, {});
+const Kind UFO_No_Win =
+    ufo("UFO_No_Win", {.title = "boss_ufo_scout", .sprite = UFO_Scout_Spr, .hitpoints = 1500}, {});
 
 const Kind UFO_Flonk_2 = ufo("UFO_Flonk_2",
                              {.tier = 2,
@@ -114,9 +117,11 @@ const Kind UFO_Flonk_2 = ufo("UFO_Flonk_2",
                               .defeat = {.decides = Defeat::any_tier, .rush_wave = 40}},
                              {.money = 0.1, .lives = 0.005, .enters = 9, .faster = 7, .absorbs = true});
 
-const Kind UFO_spiral = ufo("UFO_spiral", of_the_ring("boss_ufo_spiral", UFO_Spiral_Spr), {.enters = 5, .circles = 1});
-const Kind UFO_Big_Spiral = ufo("UFO_Big_Spiral", of_the_ring("boss_ufo_big_spiral", UFO_Warden_Spr),
-                                {.money = 0.00375, .lives = 0, .enters = 4, .circles = 0.625, .absorbs = true});
+const Kind UFO_spiral =
+    ufo("UFO_spiral", of_the_ring("boss_ufo_spiral", UFO_Spiral_Spr), {.enters = 5, .circles = 1});
+const Kind UFO_Big_Spiral =
+    ufo("UFO_Big_Spiral", of_the_ring("boss_ufo_big_spiral", UFO_Warden_Spr),
+        {.money = 0.00375, .lives = 0, .enters = 4, .circles = 0.625, .absorbs = true});
 
 const Kind UFO_spiral_No =
     ufo("UFO_spiral_No", {.title = "boss_ufo_spiral", .sprite = UFO_Spiral_Spr, .hitpoints = 1500},
@@ -125,14 +130,15 @@ const Kind UFO_shield_no =
     ufo("UFO_shield_no", {.title = "boss_ufo_big_spiral", .sprite = UFO_Warden_Spr, .hitpoints = 1500},
         {.enters = 4, .circles = 0.625, .absorbs = true});
 
-const Kind Mothership = ufo("Mothership",
-                            {.tier = 4,
-                             .title = "boss_mothership",
-                             .sprite = Mothership_Spr,
-                             .hitpoints = 20000,
-                             .timers = {{.run = launch, .first = 150, .every = 400}},
-                             .defeat = {.decides = Defeat::any_tier, .unless = in_last_rush, .rush_wave = 45}},
-                            {.money = 0, .lives = 0.0075, .enters = 2, .faster = 2});
+const Kind Mothership =
+    ufo("Mothership",
+        {.tier = 4,
+         .title = "boss_mothership",
+         .sprite = Mothership_Spr,
+         .hitpoints = 20000,
+         .timers = {{.run = launch, .first = 150, .every = 400}},
+         .defeat = {.decides = Defeat::any_tier, .unless = in_last_rush, .rush_wave = 45}},
+        {.money = 0, .lives = 0.0075, .enters = 2, .faster = 2});
 
 const Kind Mothership_Spawn = ufo("Mothership_Spawn", {.sprite = UFO_Scout_Spr, .hitpoints = 1000}, {});
 

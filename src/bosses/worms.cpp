@@ -17,12 +17,28 @@ void let_segment_out(Game& g, Instance& burrow) {
 
 const Kind Worm_Burrow{.name = "Worm_Burrow", .alarm = alarms({{0, let_segment_out}})};
 
-// It comes in from the left and winds over the whole field, far enough for the longest never to meet its tail.
+// It comes in from the left and winds over the whole field, far enough for the longest never to meet its
+// tail.
 const Route& Worm_Flonk_Path() {
     static const Route path("Worm_Flonk_Path",
-                            {{-40, 240}, {-40, 40},  {260, 40},  {260, 440}, {480, 440}, {480, 40},  {800, 40},
-                             {800, 440}, {640, 440}, {640, 160}, {120, 160}, {120, 320}, {740, 300}, {700, 460},
-                             {360, 380}, {100, 460}, {-40, 440}, {-40, 240}},
+                            {{-40, 240},
+                             {-40, 40},
+                             {260, 40},
+                             {260, 440},
+                             {480, 440},
+                             {480, 40},
+                             {800, 40},
+                             {800, 440},
+                             {640, 440},
+                             {640, 160},
+                             {120, 160},
+                             {120, 320},
+                             {740, 300},
+                             {700, 460},
+                             {360, 380},
+                             {100, 460},
+                             {-40, 440},
+                             {-40, 240}},
                             true);
     return path;
 }
@@ -76,9 +92,11 @@ const Kind Lead_Worm_Flonk = worm("Lead_Worm_Flonk", {.title = "boss_lead_worm",
                                                       .hide = {.lead = true},
                                                       .meets = {{&Varada, jostle}}});
 
-const Kind Jumbo_Worm_Flonk = worm(
-    "Jumbo_Worm_Flonk",
-    {.tier = 2, .title = "boss_jumbo_worm", .sprite = Jumbo_Worm_Spr, .speed = 11, .meets = {{&Varada, jostle}}});
+const Kind Jumbo_Worm_Flonk = worm("Jumbo_Worm_Flonk", {.tier = 2,
+                                                        .title = "boss_jumbo_worm",
+                                                        .sprite = Jumbo_Worm_Spr,
+                                                        .speed = 11,
+                                                        .meets = {{&Varada, jostle}}});
 
 const Kind Lumbo_Worm_Flonk = worm("Lumbo_Worm_Flonk", {.tier = 3,
                                                         .title = "boss_lumbo_worm",

@@ -1,0 +1,180 @@
+// What bosses do, and how they are hurt.
+#include "blank_canvas.h"
+#include "bosses/boss.h"
+#include "career/texts.h"
+#include "enemies/kinds.h"
+#include "enemies/special_kinds.h"
+#include "field.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+struct Arena : Field {
+    explicit Arena(int on_track = 1) : Field(on_track) {
+        const Box& end = ::track(on_track).end;
+        Instance& exit = create(End, end.x + end.width / 2, end.y + end.height / 2);
+        exit.xscale = end.width / exit.sprite->width;
+        exit.yscale = end.height / exit.sprite->height;
+    }
+    Instance& boss(const Kind& kind) { return flonk(kind, 1000, 0); }
+    Instance& tower(double x, double y) { return create(*kind_named("Dart_Monkey"), x, y); }
+};
+
+TEST(Bosses, EachPlaysHasANameAndCanBeKilled) {
+    for (const Kind* kind : Kind::all()) {
+        const BossRow* row = own_row<BossRow>(*kind);
+        if (!row || kind == &Weird_Flonk) continue;
+        SCOPED_TRACE(kind->name);
+        EXPECT_TRUE(!row->title || (has_text("en", row->title) && has_text("pl", row->title)));
+        Arena g;
+        g.sandbox = 1;
+        g.tower(400, 240);
+        const Id id = g.boss(*kind).id;
+        g.run_frames(290);
+        BlankCanvas canvas;
+        g.draw(canvas);
+        g.run_frames(40);
+        Instance* boss = g.find(id);
+        if (!boss) continue;  // its time is up
+        EXPECT_TRUE(std::isfinite(boss->x + boss->y));
+        damage(g, *boss, g.touch(Projectile, *boss, 1e7, 100));
+        EXPECT_FALSE(boss->alive);
+    }
+}
+
+TEST(Bosses, EachHideTakesItsBlows) {
+    const struct {
+        const Kind &boss, &channel;
+        double leadpop, PP, lost, PP_left;  // of three touches with LP 4 and shellpop 2; -1: the shot is gone
+    } cases[] = {
+        {Big_Bully_Flonk, Projectile, 0, 5, 4, 4},       {Big_Bully_Flonk, Spike_Proj, 0, 5, 3, 2},
+        {Mighty_Zudo, Projectile, 0, 5, 6, 4},           {Mighty_Zudo, Spike_Proj, 0, 5, 4.5, 2},
+        {UFO_Flonk_2, Projectile, 0, 5, 4, -1},          {Lead_Worm_Flonk, Projectile, 0, 5, 0, -1},
+        {Lead_Worm_Flonk, Projectile, 1, 5, 6, 4},       {Titanium_Worm_Flonk, Projectile, 1, 9, 0, -1},
+        {Titanium_Worm_Flonk, Projectile, 1, 25, 6, 15},
+    };
+    for (const auto& it : cases) {
+        SCOPED_TRACE(it.boss.name);
+        Arena g;
+        Instance &boss = g.boss(it.boss), &shot = g.touch(it.channel, boss, 4, it.PP);
+        shot.leadpop = it.leadpop;
+        shot.shellpop = 2;
+        for (int n = 0; n < 3 && shot.alive; n++)
+            (&it.channel == &Projectile ? take_shot : take_spikes)(g, boss, shot);
+        EXPECT_EQ(boss.maxpoints - boss.hitpoints, it.lost);
+        EXPECT_EQ(shot.alive ? shot.PP : -1, it.PP_left);
+    }
+}
+
+TEST(Bosses, GlueDoesNotSlowThemButCorrodes) {
+    Arena g;
+    Instance &boss = g.boss(Mighty_Zudo), &glob = g.touch(Glue_Glob, boss, 0);
+    glob.gluepotency = 6;
+    glob.corrosionpotency = 2;
+    g.run_frames(1 + 30 + 2 * 60);
+    EXPECT_EQ(boss.maxpoints - boss.hitpoints, 3);
+    EXPECT_EQ(boss.path_speed, 0.06);
+}
+
+TEST(Bosses, EachLapCostsOneLifeMoreOnEveryTrack) {
+    for (int number = 1; number <= static_cast<int>(tracks().size()); number++) {
+        Arena g(number);
+        Instance& bully = g.boss(Big_Bully_Flonk);
+        bully.fast = g.bspeed = 16;
+        for (int n = 0; n < 3000 && bully.dmgpower < 6; n++) g.run_frame();
+        EXPECT_EQ(g.life, 200 - 4 - 5) << "track " << number;
+    }
+}
+
+TEST(Bosses, ACrosserTakesLivesAtEachTurnAndKeepsItsWay) {
+    Arena g;
+    Instance& boss = g.boss(Super_Flonk);
+    g.run_frames(301);
+    EXPECT_EQ(g.life, 197);
+    g.life = 1e6;
+    double leftmost = 0, rightmost = 0;
+    for (int n = 0; n < 12000; n++) {
+        g.run_frame();
+        leftmost = std::min(leftmost, boss.x);
+        rightmost = std::max(rightmost, boss.x);
+    }
+    EXPECT_NEAR(leftmost, -45, 10);
+    EXPECT_NEAR(rightmost, 1155, 10);
+}
+
+TEST(Bosses, ASaucerDrainsMoneyAndThenLives) {
+    Arena g;
+    g.money = 4.95;
+    g.boss(UFO_Flonk);
+    g.run_frames(100);
+    EXPECT_NEAR(g.money, -0.05, 1e-6);
+    EXPECT_NEAR(g.life, 200 - 50 * 0.005, 1e-6);
+}
+
+TEST(Bosses, AClownStopsOnTheFieldForItsTricks) {
+    Arena g;
+    Instance& clown = g.boss(Clown_Flonk);
+    g.run_frames(520);
+    EXPECT_EQ(clown.speed, 0);
+    EXPECT_NEAR(clown.x, 505, 10);
+    g.run_frames(60);
+    EXPECT_GT(clown.speed, 0);
+}
+
+TEST(Bosses, StrangeLanesEndWithTheMisleaderAndHoldNoWaveOpen) {
+    Arena g(14);
+    Instance& quib = g.boss(Quib_Flonk);
+    for (int n = 0; n < 100; n++) {
+        g.run_frame();
+        ASSERT_NE(g.flonk(Normal_Flonk_Branch, 5, 0.999).move, nullptr);
+    }
+    g.destroy(quib);
+    g.run_frames(30);
+    EXPECT_EQ(g.track, 14);
+    EXPECT_EQ(g.count(Flonk), 0);
+    EXPECT_EQ(g.flonk(Normal_Flonk_Branch, 1).move, &track(14).lanes.front());
+}
+
+TEST(Bosses, AMotherBreedsStunsAndScramblesOntoFreeTiles) {
+    Arena g;
+    Instance &tower = g.tower(112, 112), &tile = g.create(Block, 320, 320);
+    tower.attackrate = 1e-9;  // it does not work its stun off
+    g.boss(Monster_Mom);
+    g.run_frames(900);
+    ASSERT_EQ(g.count(Creep_Flonk), 1);
+    EXPECT_EQ(g.first(Creep_Flonk)->maxpoints, 300);
+    EXPECT_GT(tower.stun, 0);
+    g.run_frames(600);
+    EXPECT_EQ(tower.x, 336);
+    EXPECT_EQ(tile.x, 96);
+}
+
+TEST(Bosses, GuardsEatAllButTheMostPiercingShots) {
+    Arena g;
+    Instance& guard = g.create(Fly_Ball, 400, 200);
+    const Id weak = g.touch(*kind_named("Dart"), guard, 1, 99).id,
+             strong = g.touch(*kind_named("Dart"), guard, 1, 100).id;
+    g.run_frame();
+    EXPECT_EQ(g.find(weak), nullptr);
+    EXPECT_NE(g.find(strong), nullptr);
+}
+
+TEST(Bosses, TheUndyingRiseAgainAndEndOnlyAtTheExit) {
+    Arena g;
+    Instance& fallen = g.flonk(Undying_Flonk, 20);
+    fallen.armour = fallen.maxarmour = 120;
+    damage(g, fallen, g.touch(Projectile, fallen, 200));
+    EXPECT_EQ(g.count(Dust_Pile), 1);
+    g.destroy_all(Projectile);
+    g.run_frames(601);
+    Instance* risen = g.first(Undying_Flonk);
+    ASSERT_NE(risen, nullptr);
+    EXPECT_EQ(risen->armour, 120);
+    g.put_at(*risen, 0.999);
+    g.run_frames(5);
+    EXPECT_EQ(g.count(Flonk), 0);
+    EXPECT_EQ(g.life, 170);
+}
+
+}  // namespace
