@@ -4,11 +4,8 @@
 #include "core/panels.h"
 #include "screens/career_pages.h"
 #include "screens/kinds.h"
+#include "screens/menu_parts.h"
 #include "screens/rooms.h"
-#include "screens/widgets.h"
-
-#include <algorithm>
-#include <optional>
 
 namespace {
 
@@ -36,10 +33,6 @@ const Kind Rank_Board{.name = "Rank_Board", .parent = &Widget, .draw = draw_rank
 
 // --- the pages: each is a room, and the shops come in from below
 
-const Kind Page_Board{
-    .name = "Page_Board", .parent = &Panel, .draw = [](const Game&, const Instance& it, Canvas& canvas) {
-        draw_plate(canvas, Plate::board, box_of(canvas, it));
-    }};
 constexpr Box page_board = shrunk(career_page, -12);
 
 const Kind Upgrade_Info{.name = "Upgrade_Info", .parent = &Widget, .depth = -290};  // carries a shop
@@ -51,13 +44,13 @@ void furnish_shop(Game& g) {
     furnish_top(g);
     const Instance& shop = slide_in(g, Upgrade_Info);
     put_on_page(g, shop, Page_Board, page_board).depth = shop.depth;
-    sort == Ware::tier ? show_family(g, shop, Family::DM) : show_wares(g, shop, sort);
+    sort == Ware::tier ? show_families(g, shop) : show_wares(g, shop, sort);
 }
 
 void furnish_records(Game& g) {
     furnish_top(g);
     put(g, Page_Board, page_board);
-    g.create(Achieve_Control, 0, 0);
+    show_records(g);
 }
 
 const Room Agent_Shop{"Agent_Shop", furnish_shop<Ware::agent>};
@@ -68,13 +61,12 @@ struct Tab {
     const Room& room;
     const char* text;
     const Sprite& icon;
-    std::optional<decltype(Ware::sort)> sells;
 };
 const Tab tabs[] = {
-    {Tower_Upgrades, "tab_towers", Up_Icon, Ware::tier},
-    {Agent_Shop, "tab_agents", Flag_Icon, Ware::agent},
-    {Goodie_Shop, "tab_goodies", Gift_Icon, Ware::goodie},
-    {Achievement_Room, "tab_records", Cup_Icon, std::nullopt},
+    {Tower_Upgrades, "tab_towers", Up_Icon},
+    {Agent_Shop, "tab_agents", Flag_Icon},
+    {Goodie_Shop, "tab_goodies", Gift_Icon},
+    {Achievement_Room, "tab_records", Cup_Icon},
 };
 
 bool is_open(const Game& g, const Tab& tab) { return g.room == &tab.room; }
@@ -85,34 +77,27 @@ void open_page(Game& g, Instance& it) {
 
 void draw_tab(const Game& g, const Instance& it, Canvas& canvas) {
     const Tab& tab = tabs[which(it)];
-    const bool open = is_open(g, tab);
-    draw_label(canvas, {&tab.icon, text(g, tab.text)},
-               draw_face(canvas, it, open ? Plate::leaf : Plate::honey, open),
+    draw_label(canvas, {&tab.icon, text(g, tab.text)}, draw_tab_face(canvas, it, is_open(g, tab)),
                on_wood(Letters::medium, Align::centre));
 }
 
 const Kind Career_Tab{.name = "Career_Tab", .parent = &Button, .tap = open_page, .draw = draw_tab};
 
-// What the game cannot show yet has no tab.
-void put_tabs(Game& g, const Box& box) {
-    const std::vector<Ware> all = wares(g.career);
-    std::vector<int> shown;
-    for (int n = 0; n < std::ssize(tabs); n++)
-        if (!tabs[n].sells || std::ranges::count(all, *tabs[n].sells, &Ware::sort) > 0) shown.push_back(n);
-    const Grid row{box, static_cast<int>(shown.size())};
-    for (int n = 0; const int tab : shown) put(g, Career_Tab, row.cell(n++), tab);
-}
-
 void furnish_top(Game& g) {
-    g.create(Backdrop, 0, 0);
+    furnish_menu(g);
     Box rest = shrunk(whole_screen, 8), top = cut_top(rest, 58, 7);
     put(g, Back_Button, cut_left(top, 130, 6));
     put(g, Rank_Board, top);
-    put_tabs(g, cut_top(rest, 48));
-    put(g, News_Sign, whole_screen);
+    const Grid row{cut_top(rest, 48), std::size(tabs)};
+    for (int n = 0; n < std::ssize(tabs); n++) put(g, Career_Tab, row.cell(n), n);
 }
 
 }  // namespace
+
+const Kind Page_Board{
+    .name = "Page_Board", .parent = &Panel, .draw = [](const Game&, const Instance& it, Canvas& canvas) {
+        draw_plate(canvas, Plate::board, box_of(canvas, it));
+    }};
 
 void draw_way_to_rank(const Career& career, const Box& box, Canvas& canvas) {
     const double from = experience_for(career.rank), next = experience_for(career.rank + 1);

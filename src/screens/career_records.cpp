@@ -1,5 +1,6 @@
-// What a career has achieved, and a medal for every grade whose tracks are all mastered.
+// What a career has achieved: in all, on every track, against every boss and in every challenge.
 #include "career/texts.h"
+#include "modes/clocked.h"
 #include "screens/career_pages.h"
 #include "screens/track_facts.h"
 
@@ -8,6 +9,8 @@
 
 namespace {
 
+// --- in all, with a medal for every grade whose tracks are all mastered
+
 double most(const Tracks& of) { return *std::ranges::max_element(of.values); }
 
 Progress waves_passed(const Career& career) {
@@ -15,13 +18,22 @@ Progress waves_passed(const Career& career) {
     return {std::accumulate(waves.begin(), waves.end(), 0.0), tracks().size() * last_standard_wave()};
 }
 
-Progress tiers_opened(const Career& career) {
+Progress all_tiers_opened(const Career& career) {
+    const std::vector<Ware> all = wares(career);
     Progress found;
-    for (const Ware& ware : wares(career)) {
-        if (ware.sort != Ware::tier) continue;
-        found.of++;
-        found.done += may_buy(career, ware) == Answer::owned;
-    }
+    for (const FamilyRow& it : families) found += tiers_opened(career, it.family, all);
+    return found;
+}
+
+Progress bosses_beaten(const Career& career) {
+    Progress found;
+    for (const Track& it : tracks()) found += tiers_beaten(career, it);
+    return found;
+}
+
+Progress challenges_won(const Career& career) {
+    Progress found;
+    for (const Outing::Sort sort : outing_sorts) found += outings_won(career, sort);
     return found;
 }
 
@@ -33,7 +45,9 @@ struct Record {
 const Record records[] = {
     {"record_mastered", Cup_Icon, [](const Career& career) { return mastered(career, 0); }},
     {"record_waves", Flag_Icon, waves_passed},
-    {"record_tiers", Up_Icon, tiers_opened},
+    {"record_bosses", Skull_Icon, bosses_beaten},
+    {"record_challenges", Trial_Icon, challenges_won},
+    {"record_tiers", Up_Icon, all_tiers_opened},
     {"record_score", Star_Icon, [](const Career& career) { return Progress{most(career.score)}; }},
     {"record_endless", Endless_Icon, [](const Career& career) { return Progress{most(career.bestwave)}; }},
 };
@@ -41,11 +55,11 @@ const Record records[] = {
 void draw_record(const Game& g, const Record& record, const Box& box, Canvas& canvas) {
     const Progress it = record.of(g.career);
     draw_plate(canvas, Plate::paper, box);
-    Box rest = shrunk(box, 14, 11);
-    draw_icon_in(canvas, record.icon, cut_left(rest, rest.height, 12));
-    if (it.of > 0) draw_bar(canvas, cut_bottom(rest, 14, 4), it.done / it.of, sap);
-    write_in(canvas, it.of > 0 ? out_of(it.done, it.of) : grouped(it.done), cut_right(rest, 200),
-             on_paper(Letters::large, Align::right));
+    Box rest = shrunk(box, 10, 6);
+    draw_icon_in(canvas, record.icon, cut_left(rest, rest.height, 10));
+    if (it.of > 0) draw_bar(canvas, cut_bottom(rest, 12, 2), it.done / it.of, sap);
+    write_in(canvas, it.of > 0 ? out_of(it.done, it.of) : grouped(it.done), cut_right(rest, 130),
+             on_paper(Letters::medium, Align::right));
     write_in(canvas, text(g, record.text), rest, on_paper(Letters::medium));
 }
 
@@ -59,17 +73,165 @@ void draw_medal(const Game& g, int grade, const Box& box, Canvas& canvas) {
              on_wood(Letters::small, Align::centre, won ? gold : cream));
     if (won) draw_icon_in(canvas, Rays_Icon, shrunk(rest, -8));
     draw_icon_in(canvas, Grade_Icon, rest, grade - 1, won ? 1 : 0.55);
-    draw_bar(canvas, bar, it.done / it.of, gold);
-    write_in(canvas, out_of(it.done, it.of), bar, on_wood(Letters::small, Align::centre));
+    draw_progress(canvas, bar, it, gold);
 }
 
-void draw(const Game& g, const Instance&, Canvas& canvas) {
-    Box rest = career_page;
-    const Grid medals{cut_right(rest, 400, 10), 2, grades / 2, 8}, lines{rest, 1, std::size(records), 8};
+void draw_all(const Game& g, Box rest, Canvas& canvas) {
+    const Grid medals{cut_right(rest, 340, 8), 2, grades / 2}, lines{rest, 1, std::size(records)};
     for (int n = 0; const Record& record : records) draw_record(g, record, lines.cell(n++), canvas);
     for (int grade = 1; grade <= grades; grade++) draw_medal(g, grade, medals.cell(grade - 1), canvas);
 }
 
+// --- the tracks of a grade: a line for each, a column for each mode
+
+constexpr double name_width = 190, score_width = 104;
+
+std::vector<const Mode*> modes_with_records() {
+    std::vector<const Mode*> all;
+    for (const Mode& mode : modes())
+        if (keeps_records(mode)) all.push_back(&mode);
+    return all;
+}
+
+Label label_of(const Mode& mode, const TrackRecord& it) {
+    if (it.time) return {&Cup_Icon, clock_reading(*it.time)};
+    if (it.waves <= 0) return {.words = "–"};
+    if (!it.won) return {.words = out_of(it.waves, mode.last_wave())};
+    return {&Cup_Icon, grouped(it.waves) + (it.beyond > 0 ? " + " + grouped(it.beyond) : "")};
+}
+
+void draw_track_line(const Game& g, const Track& it, Box line, Canvas& canvas) {
+    write_in(canvas, title_of(g, it), cut_left(line, name_width), on_paper(Letters::small));
+    const double score = g.career.score[it.number];
+    write_in(canvas, score > 0 ? grouped(score) : "–", cut_right(line, score_width),
+             on_paper(Letters::small, Align::centre));
+    const std::vector<const Mode*> columns = modes_with_records();
+    const Grid cells{line, static_cast<int>(columns.size())};
+    for (int n = 0; const Mode* mode : columns)
+        draw_label(canvas, label_of(*mode, record_of(g.career, *mode, it.number)), cells.cell(n++),
+                   on_paper(Letters::small, Align::centre));
+}
+
+template <int grade>
+void draw_grade(const Game& g, Box page, Canvas& canvas) {
+    constexpr int most_tracks = 9;
+    draw_plate(canvas, Plate::paper, page);
+    Box rest = shrunk(page, 16, 8), head = cut_top(rest, 60);
+    cut_left(head, name_width);
+    const std::vector<const Mode*> columns = modes_with_records();
+    auto draw_head = [&](const Sprite& icon, const char* key, Box box) {
+        write_in(canvas, text(g, key), cut_bottom(box, 22), on_paper(Letters::small, Align::centre, bark));
+        draw_icon_in(canvas, icon, box);
+    };
+    draw_head(Star_Icon, "score", cut_right(head, score_width));
+    const Grid heads{head, static_cast<int>(columns.size())}, lines{rest, 1, most_tracks, 0};
+    for (int n = 0; const Mode* mode : columns) draw_head(mode->picture, mode->text, heads.cell(n++));
+    for (int n = 0; const Track& it : tracks()) {
+        if (it.grade != grade) continue;
+        if (n % 2 == 0) canvas.box(shrunk(lines.cell(n), -8, 0), {bark, 0.13}, 8);
+        draw_track_line(g, it, lines.cell(n++), canvas);
+    }
+}
+
+// --- bosses and challenges
+
+void draw_boss(const Game& g, const Track& home, const Box& box, Canvas& canvas) {
+    const WayToPlay& next = *next_boss(g.career, home);
+    const Progress beaten = tiers_beaten(g.career, home);
+    draw_plate(canvas, Plate::paper, box);
+    Box rest = shrunk(box, 8, 6);
+    const Grid marks{cut_bottom(rest, 22, 2), 5, 1, 0};
+    for (int tier = 0; tier < beaten.of; tier++)
+        draw_mark(canvas, shifted(marks.cell(tier), (5 - beaten.of) * marks.cell(0).width / 2, 0),
+                  tier < beaten.done);
+    draw_icon_in(canvas, *next.boss->picture, cut_left(rest, 60, 4));
+    write_in(canvas, text(g, next.text), rest, on_paper(Letters::small, Align::centre));
+}
+
+void draw_bosses(const Game& g, Box page, Canvas& canvas) {
+    const Grid grid{page, 4, 4};
+    for (int n = 0; const Track& it : tracks())
+        if (tiers_beaten(g.career, it).of > 0) draw_boss(g, it, grid.cell(n++), canvas);
+}
+
+void draw_outing_line(const Game& g, const Outing& it, const Box& box, Canvas& canvas) {
+    draw_plate(canvas, Plate::paper, box);
+    Box rest = shrunk(box, 8, 4);
+    draw_outing(canvas, it, cut_left(rest, rest.height, 6));
+    draw_mark(canvas, cut_right(rest, 26, 4), it.is_done(g.career));
+    if (const auto best = it.best_time(g.career))
+        write_in(canvas, text(g, "time_left", {clock_reading(*best)}), cut_bottom(rest, 18),
+                 on_paper(Letters::small, Align::left, bark));
+    write_in(canvas, text(g, it.text), rest, on_paper(Letters::small));
+}
+
+constexpr int lines_of_outings = 8;
+
+// A column for each sort.
+void draw_challenges(const Game& g, Box page, Canvas& canvas) {
+    const Grid columns{page, 3};
+    for (int column = 0; const auto sort : {Outing::trial, Outing::against_the_clock, Outing::rush}) {
+        const Grid lines{columns.cell(column++), 1, lines_of_outings, 4};
+        for (int n = 0; const Outing* it : outings(sort))
+            if (it->won) draw_outing_line(g, *it, lines.cell(n++), canvas);
+    }
+}
+
+void draw_tower_rooms(const Game& g, Box page, Canvas& canvas) {
+    const Grid lines{page, 3, lines_of_outings, 4};
+    for (int n = 0; const Outing* it : outings(Outing::tower_room))
+        draw_outing_line(g, *it, lines.cell(n++), canvas);
+}
+
+// --- the book
+
+struct Chapter {
+    const char* text;
+    Label sign;
+    void (*draw)(const Game&, Box, Canvas&);
+};
+const Chapter chapters[] = {
+    {"in_all", {&Cup_Icon}, draw_all},
+    {"grade_1", {&Grade_Icon, "", 0}, draw_grade<1>},
+    {"grade_2", {&Grade_Icon, "", 1}, draw_grade<2>},
+    {"grade_3", {&Grade_Icon, "", 2}, draw_grade<3>},
+    {"grade_4", {&Grade_Icon, "", 3}, draw_grade<4>},
+    {"bosses", {&Skull_Icon}, draw_bosses},
+    {"challenges", {&Trial_Icon}, draw_challenges},
+    {"tower_rooms", {&Tower_Room_Icon}, draw_tower_rooms},
+};
+
+struct Reading {
+    int chapter = 0;
+};
+
+const Kind Achieve_Control{.name = "Achieve_Control",
+                           .parent = &Widget,
+                           .depth = -301,
+                           .draw = [](const Game& g, const Instance& it, Canvas& canvas) {
+                               chapters[own<Reading>(it).chapter].draw(g, box_of(canvas, it), canvas);
+                           }};
+
+int& chapter_open(const Game& g) { return own<Reading>(*g.first(Achieve_Control)).chapter; }
+
+void draw_chapter_tab(const Game& g, const Instance& tab, Canvas& canvas) {
+    Label label = chapters[which(tab)].sign;
+    label.words = text(g, chapters[which(tab)].text);
+    draw_label(canvas, label, shrunk(draw_tab_face(canvas, tab, chapter_open(g) == which(tab)), 4, 0),
+               on_wood(Letters::medium));
+}
+
+const Kind Chapter_Tab{.name = "Chapter_Tab",
+                       .parent = &Button,
+                       .tap = [](Game& g, Instance& tab) { chapter_open(g) = which(tab); },
+                       .draw = draw_chapter_tab};
+
 }  // namespace
 
-const Kind Achieve_Control{.name = "Achieve_Control", .depth = -301, .draw = draw};
+void show_records(Game& g) {
+    Box page = career_page;
+    const Grid tabs{cut_left(page, 180, 8), 1, std::size(chapters), 3};
+    put(g, Achieve_Control, page);
+    for (int n = 0; n < std::ssize(chapters); n++)
+        put_on(g, *g.first(Page_Board), Chapter_Tab, tabs.cell(n), n);
+}

@@ -11,12 +11,12 @@
 namespace {
 
 struct ShopPlaces {
-    Box shelf, counter, buy;
+    Box counter, buy;
 };
 constexpr ShopPlaces at = [] {
-    Box shelf = career_page, counter = cut_right(shelf, 290, 10);
+    Box page = career_page, counter = cut_right(page, counter_width);
     const Box buy = cut_bottom(counter, 72, 8);
-    return ShopPlaces{shelf, counter, buy};
+    return ShopPlaces{counter, buy};
 }();
 
 // The wares keep their order while the screen stands, so that a number names one.
@@ -87,7 +87,8 @@ const Kind Ware_Detail{.name = "Ware_Detail", .parent = &Widget, .draw = draw_co
 
 Ware on_the_counter(const Game& g) { return ware_of(g, *g.first(Ware_Detail)); }
 
-void pay(Game& g, Instance&) {
+void pay(Game& g, Instance& button) {
+    put_lid_on(g, button);  // a double press neither buys twice nor takes the new hat off
     const Ware ware = on_the_counter(g);
     if (ware.sort == Ware::goodie && may_buy(g.career, ware) == Answer::owned)
         return switch_goodie(g, ware.number);
@@ -156,7 +157,6 @@ const Kind Ware_Card{.name = "Ware_Card",
 
 // The first that is still to be had lies on the counter.
 void put_wares(Game& g, const Instance& shop, const std::vector<int>& numbers, const Grid& shelf) {
-    for (const Kind* kind : {&Ware_Card, &Ware_Detail, &Buy_Button}) g.destroy_all(*kind);
     for (int n = 0; const int number : numbers) put_on_page(g, shop, Ware_Card, shelf.cell(n++), number);
     const std::vector<Ware> all = wares(g.career);
     const auto wanted =
@@ -165,50 +165,22 @@ void put_wares(Game& g, const Instance& shop, const std::vector<int>& numbers, c
     put_on_page(g, shop, Buy_Button, at.buy);
 }
 
-void draw_family(const Game& g, const Instance& card, Canvas& canvas) {
-    const bool open = place_of(on_the_counter(g)).family == static_cast<Family>(card.count);
-    auto picture = [&](const Box& box) {
-        draw_portrait(canvas, *kind_of_choice(card.count)->sprite, middle(box), shorter_side(box));
-    };
-    draw_card(canvas, card,
-              {.plate = open ? Plate::sky : Plate::card,
-               .picture = picture,
-               .name = text(g, key_of_choice(card.count)),
-               .chosen = open});
-}
-
-const Kind Family_Card{
-    .name = "Family_Card",
-    .parent = &Button,
-    .tap = [](Game& g,
-              Instance& card) { show_family(g, *g.find(card.value), static_cast<Family>(card.count)); },
-    .draw = draw_family};
-
-void put_families(Game& g, const Instance& shop, const Box& box) {
-    std::vector<Family> sold;
-    for (const Ware& ware : wares(g.career))
-        if (ware.sort == Ware::tier && (sold.empty() || sold.back() != place_of(ware).family))
-            sold.push_back(place_of(ware).family);
-    const Grid grid = roomiest(box, static_cast<int>(sold.size()), 3);
-    for (int n = 0; const Family family : sold)
-        put_on_page(g, shop, Family_Card, grid.cell(n++), static_cast<double>(family));
-}
-
 }  // namespace
 
+bool is_tier_of(const Ware& it, Family family) {
+    return it.sort == Ware::tier && place_of(it).family == family;
+}
+
 // Tier 4 above tier 5, a path beside the other.
-void show_family(Game& g, const Instance& shop, Family family) {
-    Box shelf = at.shelf;
-    const Box families = cut_left(shelf, 140, 14);
-    if (g.count(Family_Card) == 0) put_families(g, shop, families);
-    std::vector<int> numbers =
-        numbers_of(g, [&](const Ware& it) { return it.sort == Ware::tier && place_of(it).family == family; });
+void show_tiers(Game& g, const Instance& shop, Family family, const Box& shelf) {
+    std::vector<int> numbers = numbers_of(g, [&](const Ware& it) { return is_tier_of(it, family); });
     const std::vector<Ware> all = wares(g.career);
     std::ranges::stable_sort(numbers, {}, [&](int n) { return place_of(all[n]).tier; });
+    if (numbers.empty()) return;
     put_wares(g, shop, numbers, {shelf, static_cast<int>(numbers.size()) / 2, 2});
 }
 
 void show_wares(Game& g, const Instance& shop, decltype(Ware::sort) sort) {
     const std::vector<int> numbers = numbers_of(g, [&](const Ware& it) { return it.sort == sort; });
-    put_wares(g, shop, numbers, roomiest(at.shelf, static_cast<int>(numbers.size()), 6));
+    put_wares(g, shop, numbers, roomiest(shop_shelf, static_cast<int>(numbers.size()), 6));
 }

@@ -69,5 +69,8 @@ const Kind Back_Button{.name = "Back_Button",
                            draw_button(canvas, it, Plate::sky, {&Back_Icon, text(g, "back")});
                        }};
 
+const Kind Not_Here_Button =
+    button("Not_Here_Button", {.text = "back", .icon = &Back_Icon, .plate = Plate::sky}, close_menu);
+
 const Kind News_Sign{
     .name = "News_Sign", .parent = &Panel, .depth = -900, .step = show_news, .draw = draw_news};

@@ -13,6 +13,7 @@ const Sprite Strong_Icon{"Strong_Icon"}, Squeeze_Icon{"Squeeze_Icon"}, Skip_Icon
     Skull_Icon{"Skull_Icon"}, Question_Icon{"Question_Icon"};
 const Sprite Music_Icon{"Music_Icon"}, Sound_Icon{"Sound_Icon"}, Screen_Icon{"Screen_Icon"},
     Globe_Icon{"Globe_Icon"};
+const Sprite Tower_Room_Icon{"Tower_Room_Icon"}, Trial_Icon{"Trial_Icon"}, Rush_Icon{"Rush_Icon"};
 const Sprite Switch_Icon{.name = "Switch_Icon", .frames = 2};
 const Sprite Aim_Icon{.name = "Aim_Icon", .frames = 5};
 const Sprite Grade_Icon{.name = "Grade_Icon", .frames = 4};

@@ -19,10 +19,7 @@ void again(Game& g, Instance&) {
     start_again(g);
 }
 
-void leave(Game& g, Instance&) {
-    finish_run(g);
-    g.go_to(title);
-}
+void leave(Game& g, Instance&) { leave_run(g); }
 
 constexpr Question really_again{"really_again", "start_again", &Again_Icon, again};
 constexpr Question really_leave{"really_leave", "leave", &Leave_Icon, leave};

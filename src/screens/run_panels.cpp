@@ -108,9 +108,9 @@ const Kind Play_Again_Button =
     button("Play_Again_Button",
            {.text = "again", .icon = &Again_Icon, .plate = Plate::leaf, .letters = Letters::large},
            [](Game& g, Instance&) { start_again(g); });
-const Kind To_Title_Button =
-    button("To_Title_Button", {.text = "leave", .icon = &Leave_Icon, .plate = Plate::berry},
-           [](Game& g, Instance&) { g.go_to(title); });
+const Kind Way_Out_Button =
+    button("Way_Out_Button", {.text = "leave", .icon = &Leave_Icon, .plate = Plate::berry},
+           [](Game& g, Instance&) { leave_run(g); });
 const Kind For_Ever_Button =
     button("For_Ever_Button",
            {.text = "for_ever", .icon = &Endless_Icon, .plate = Plate::leaf, .letters = Letters::large},
@@ -139,7 +139,7 @@ void close_accounts(Game& g, Instance& panel, const Kind& first_choice) {
     if (g.career.rank > g.before.rank) g.sound("Rank_Up");
 
     put_on(g, panel, first_choice, places_on(box).first);
-    put_on(g, panel, To_Title_Button, places_on(box).leave);
+    put_on(g, panel, Way_Out_Button, places_on(box).leave);
     put_lid_on(g, panel);
 }
 

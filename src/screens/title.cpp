@@ -1,11 +1,10 @@
 // The title: the game's name over a field that plays itself, and the ways in.
-#include "career/saves.h"
 #include "career/texts.h"
 #include "enemies/layers.h"
 #include "screens/kinds.h"
+#include "screens/menu_parts.h"
 #include "screens/rooms.h"
 #include "screens/settings.h"
-#include "screens/widgets.h"
 
 #include <cmath>
 
@@ -51,23 +50,22 @@ const Kind Settings_Panel{.name = "Settings_Panel",
 const Kind Play_Button = button(
     "Play_Button", {.text = "play", .icon = &Play_Icon, .plate = Plate::leaf, .letters = Letters::large},
     [](Game& g, Instance&) { g.go_to(track_choice); });
+const Kind Challenges_Button = button("Challenges_Button", {.text = "challenges", .icon = &Trial_Icon},
+                                      [](Game& g, Instance&) { g.go_to(challenge_choice); });
 const Kind Career_Button = button("Career_Button", {.text = "career", .icon = &Medal_Icon},
                                   [](Game& g, Instance&) { g.go_to(Tower_Upgrades); });
-const Kind Settings_Button =
-    button("Settings_Button", {.text = "settings", .icon = &Gear_Icon, .plate = Plate::sky},
-           [](Game& g, Instance&) { open_menu(g, Settings_Panel); });
+const Kind Settings_Button = button("Settings_Button", {.icon = &Gear_Icon, .plate = Plate::sky},
+                                    [](Game& g, Instance&) { open_menu(g, Settings_Panel); });
 
 void furnish(Game& g) {
-    enter_title(g);
-    static_cast<Choice&>(g) = Choice{};
-    static_cast<Run&>(g) = Run{};
+    come_home(g);
     g.create(Parade, 0, 0);
     const Instance& logo = put(g, Logo, whole_screen);
     put_on(g, logo, Play_Button, box_around({512, 514}, 250, 88));
-    put_on(g, logo, Career_Button, box_around({282, 520}, 180, 62));
-    put_on(g, logo, Settings_Button, box_around({742, 520}, 180, 62));
+    put_on(g, logo, Challenges_Button, box_around({274, 520}, 200, 68));
+    put_on(g, logo, Career_Button, box_around({750, 520}, 200, 68));
+    put_on(g, logo, Settings_Button, box_around({978, 44}, 64, 64));
     put(g, News_Sign, whole_screen);
-    g.play_music("Title_Tune");
 }
 
 }  // namespace

@@ -6,23 +6,42 @@
 
 namespace {
 
-constexpr Grid cards{{206, 8, 810, 560}, 3, 3, 6};
-constexpr Box side{8, 8, 190, 560};
+constexpr Grid cards{card_table, 3, 3};
 constexpr double mascots[grades] = {1, 4, 18, 348};  // by layer code: the harder, the larger
 
 void open_track(Game& g, Instance& card) {
-    g.chosen.track = g.chosen.trackselect = card.count;
+    g.chosen = ways_on(which(card)).front().wishes(g.chosen);
     open_menu(g, Run_Setup);
 }
 
-// Side by side along the top of its picture.
-void draw_records(Canvas& canvas, const std::vector<Label>& records, Box row) {
-    const Writing writing = on_wood(Letters::small, Align::centre);
-    for (const Label& record : records) {
-        const Box badge = cut_left(row, canvas.text_size(record.words, writing).x + 36, 3);
+// Side by side along the top of its picture: the last wave passed in each mode, and whether there is a time.
+void draw_records(const Game& g, const Track& it, Box row, Canvas& canvas) {
+    for (const Mode& mode : modes()) {
+        const TrackRecord record = record_of(g.career, mode, it.number);
+        if (record.waves <= 0 && !record.time) continue;
+        const Label label{&mode.picture, record.time ? "" : grouped(record.waves + record.beyond)};
+        const Writing writing = on_wood(Letters::small, Align::centre, record.won ? gold : cream);
+        const Box badge = cut_left(row, canvas.text_size(label.words, writing).x + 34, 3);
         canvas.box(badge, {ink, 0.75}, badge.height / 2);
-        draw_label(canvas, record, shrunk(badge, 2), writing);
+        draw_label(canvas, label, shrunk(badge, 2), writing);
     }
+}
+
+// It looks over the lower left corner, with a dot for each tier.
+void draw_boss(const Game& g, const Track& it, Box row, Canvas& canvas) {
+    constexpr double dot = 13, head = 52;
+    const WayToPlay* next = next_boss(g.career, it);
+    if (!next) return;
+    const Progress beaten = tiers_beaten(g.career, it);
+    const Box badge = cut_left(row, head + beaten.of * dot + 6);
+    if (beaten.of > 0) canvas.box(badge, {ink, 0.75}, badge.height / 2);
+    for (int tier = 0; tier < beaten.of; tier++)
+        canvas.disc({badge.x + head + (tier + 0.5) * dot, middle(badge).y}, 4.5,
+                    tier < beaten.done ? Colour{gold} : Colour{cream, 0.35});
+    const Point at{badge.x + head / 2 - 2, badge.y + badge.height - head / 2 + 2};
+    canvas.disc(at, head / 2, {ink});
+    canvas.disc(at, head / 2 - 2.5, {cream});
+    draw_icon(canvas, *next->boss->picture, at, head - 6);
 }
 
 void draw_track_card(const Game& g, const Instance& card, Canvas& canvas) {
@@ -36,7 +55,8 @@ void draw_track_card(const Game& g, const Instance& card, Canvas& canvas) {
     write_in(canvas, title_of(g, it), shifted(name, 0, 1), on_paper(Letters::medium, Align::centre));
     if (won) draw_icon(canvas, Grade_Icon, {picture.x + picture.width - 22, name.y - 30}, 60, it.grade - 1);
     picture = shrunk(picture, 4);
-    draw_records(canvas, records_on(g.career, it), cut_top(picture, 24));
+    draw_records(g, it, cut_top(picture, 26), canvas);
+    draw_boss(g, it, cut_bottom(picture, 20), canvas);
 }
 
 const Kind Track_Card{.name = "Track_Card",
@@ -60,7 +80,7 @@ void draw_tab(const Game& g, const Instance& tab, Canvas& canvas) {
     const int grade = which(tab);
     const bool open = track(which(*g.first(Track_Card))).grade == grade;
     const Progress progress = mastered(g.career, grade);
-    Box face = shrunk(draw_face(canvas, tab, open ? Plate::leaf : Plate::honey, open), 0, 2);
+    Box face = shrunk(draw_tab_face(canvas, tab, open), 0, 2);
     write_in(canvas, grade_name(g, grade), cut_top(face, 42), on_wood(Letters::large, Align::centre));
     draw_guest(canvas, mascots[grade - 1], 0, box_around(middle(cut_left(face, 76, 4)), 72, 58));
     draw_label(canvas, {&Grade_Icon, out_of(progress.done, progress.of), grade - 1.0}, face,
@@ -73,15 +93,24 @@ const Kind Grade_Tab{.name = "Grade_Tab",
                      .draw = draw_tab};
 
 void furnish(Game& g) {
-    g.create(Backdrop, 0, 0);
-    Box rest = side;
-    put(g, Back_Button, cut_top(rest, 58, 10));
-    const Grid tabs{rest, 1, grades};
-    for (int grade = 1; grade <= grades; grade++) put(g, Grade_Tab, tabs.cell(grade - 1), grade);
+    furnish_menu(g);
+    put_side(g, Grade_Tab, grades, 1);
     show_grade(g, track(static_cast<int>(g.chosen.track)).grade);
-    put(g, News_Sign, whole_screen);
 }
+
+void furnish_after_run(Game& g) {
+    come_home(g);
+    furnish(g);
+    open_menu(g, Run_Setup);
+}
+
+const Room at_a_track{"Track_Setup", furnish_after_run};
 
 }  // namespace
 
 const Room track_choice{"Track_Choice", furnish};
+
+void leave_run(Game& g) {
+    const Outing* outing = outing_of(g.chosen);
+    outing ? show_outing(g, *outing) : g.go_to(at_a_track);
+}

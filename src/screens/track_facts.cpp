@@ -1,6 +1,7 @@
 #include "screens/track_facts.h"
 
 #include "career/texts.h"
+#include "modes/clocked.h"
 #include "modes/standard_waves.h"
 #include "tracks/picture.h"
 
@@ -26,11 +27,27 @@ Progress mastered(const Career& career, int grade) {
     return found;
 }
 
-std::vector<Label> records_on(const Career& career, const Track& it) {
-    const double waves = career.milestone[it.number], beyond = career.bestwave[it.number];
-    if (waves <= 0) return {};
-    std::vector<Label> all = {{&Flag_Icon, grouped(waves)}, {&Star_Icon, grouped(career.score[it.number])}};
-    if (beyond > 0) all.push_back({&Endless_Icon, grouped(beyond)});
+Progress tiers_beaten(const Career& career, const Track& home) {
+    Progress found;
+    for (const WayToPlay& it : tiers_on(home.number)) found += progress_in(career, *it.boss);
+    return found;
+}
+
+const WayToPlay* next_boss(const Career& career, const Track& home) {
+    const auto tiers = tiers_on(home.number);
+    for (const WayToPlay& it : tiers)
+        if (!it.boss->is_done(career)) return &it;
+    return tiers.empty() ? nullptr : &tiers.back();
+}
+
+bool keeps_records(const Mode& mode) { return mode.waves || mode.time; }
+
+std::vector<Label> labels_of(const Game& g, const Mode& mode, const TrackRecord& record) {
+    if (record.time) return {{&Flag_Icon, clock_reading(*record.time)}};
+    if (record.waves <= 0) return {{.words = text(g, "no_record")}};
+    std::vector<Label> all = {
+        {&Flag_Icon, out_of(std::min(record.waves, mode.last_wave()), mode.last_wave())}};
+    if (record.beyond > 0) all.push_back({&Endless_Icon, '+' + grouped(record.beyond)});
     return all;
 }
 

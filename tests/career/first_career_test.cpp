@@ -54,7 +54,7 @@ struct Beginner : Hands {
             while (!see("Failure") && (game.wavenow == 1 || game.count(Flonk) > 0)) run(1);
             run(30);
         }
-        press_on("To_Title_Button");
+        for (const char* button : {"Way_Out_Button", "Not_Here_Button", "Back_Button"}) press_on(button);
     }
 };
 
@@ -71,6 +71,7 @@ TEST(FirstCareer, IsPlayedToItsFirstFourthTier) {
     }
 
     player.press_on("Career_Button");
+    player.press_on("Family_Card", static_cast<double>(Family::DM));
     player.press_on("Ware_Card", static_cast<double>(wish - all.begin()));
     player.press_on("Buy_Button");
     EXPECT_TRUE(career.opens(Family::DM, Side::L, 4));

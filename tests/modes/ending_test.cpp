@@ -61,8 +61,8 @@ TEST(Ending, TheWinnerMayLeave) {
     NearlyWon g;
     g.pop_the_rest();
     const auto earned = g.purse();
-    g.choose("To_Title_Button");
-    EXPECT_EQ(g.room, &title);
+    g.choose("Way_Out_Button");
+    EXPECT_EQ(g.count(Wave_Sender), 0);
     EXPECT_EQ(g.purse(), earned);
 }
 

@@ -28,10 +28,10 @@ TEST_F(Accidents, APanelTakesNoPressUntilItRests) {
     const Room* run = g.room;
     win(g);
     player.run(8);
-    const Point leave = outline(*player.see("To_Title_Button")).centre;
+    const Point leave = outline(*player.see("Way_Out_Button")).centre;
     player.press(leave.x, leave.y);
     EXPECT_EQ(g.room, run);
-    player.press_on("To_Title_Button");
+    player.press_on("Way_Out_Button");
     EXPECT_NE(g.room, run);
 }
 

@@ -21,6 +21,7 @@ struct Hands : Player {
         return nullptr;
     }
     void press_on(const char* kind, double count = any) {
+        wait_for_panels();
         const Instance* it = see(kind, count);
         if (!it) throw std::runtime_error(std::string("nothing like this is on the screen: ") + kind);
         press_on(*it);

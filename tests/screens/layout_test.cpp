@@ -7,6 +7,7 @@
 #include "core/panels.h"
 #include "core/sender.h"
 #include "modes/kinds.h"
+#include "screens/full_career.h"
 #include "screens/hands.h"
 #include "screens/run_places.h"
 #include "towers/tower.h"
@@ -69,9 +70,8 @@ private:
 struct Layout : testing::TestWithParam<const char*> {
     Layout() {
         g.settings.language = GetParam();
-        g.career.XP = 52'000'000, g.career.rank = 100;
-        g.career.monkeymoney = 123'456, g.career.QV = 1234;
-        g.career.milestone = 90, g.career.score = 12'345'678, g.career.bestwave = 120;
+        g.career = full_career();
+        g.career.counters = {};
     }
 
     void read() { reader.read(g); }
@@ -85,6 +85,12 @@ struct Layout : testing::TestWithParam<const char*> {
         std::vector<double> counts;
         for (const Instance& it : g.all(*kind_named(kind))) counts.push_back(it.count);
         return counts;
+    }
+    void read_briefings() {
+        for (const double card : each("Outing_Card")) {
+            read_after("Outing_Card", card);
+            player.press_on("Not_Here_Button");
+        }
     }
 
     Hands player;
@@ -105,21 +111,45 @@ TEST_P(Layout, FromTheTitleToTheRunEverythingFits) {
     for (const Track& it : tracks()) {
         read_after("Grade_Tab", it.grade);
         read_after("Track_Card", it.number);
-        EXPECT_EQ(player.see("Modifier_Switch") == nullptr,
-                  it.name == "Prison_Break");  // they count for nothing there
+        for (const double way : each("Way_Card")) read_after("Way_Card", way);
         player.press_on("Not_Here_Button");
     }
 }
 
+TEST_P(Layout, EveryChallengeFitsItsCardOpenOrNot) {
+    for (const Career& career : {Career{}, full_career()}) {
+        g.career = career;
+        read_after("Challenges_Button");
+        for (const double sort : each("Sort_Tab")) {
+            read_after("Sort_Tab", sort);
+            read_briefings();
+            for (const double page : each("Page_Tab")) {
+                read_after("Page_Tab", page);
+                if (page > 0) read_briefings();
+            }
+        }
+        player.press_on("Back_Button");
+    }
+}
+
 TEST_P(Layout, InTheCareerEverythingFits) {
+    read_after("Career_Button");
+    for (const double family : each("Family_Card")) {
+        read_after("Family_Card", family);
+        player.press_on("All_Families_Button");
+    }
+    player.press_on("Back_Button");
+    g.career = full_career();
     for (const FamilyRow& family : families) g.career.counter(family.family, family.special) = 11;
     read_after("Career_Button");
     for (const double family : each("Family_Card")) {
         read_after("Family_Card", family);
         for (const double ware : each("Ware_Card")) read_after("Ware_Card", ware);
+        player.press_on("All_Families_Button");
     }
     for (const double tab : each("Career_Tab")) {
         read_after("Career_Tab", tab);
+        for (const double chapter : each("Chapter_Tab")) read_after("Chapter_Tab", chapter);
         for (const double ware : each("Ware_Card")) {
             read_after("Ware_Card", ware);
             read_after("Buy_Button");

@@ -8,7 +8,7 @@
 
 namespace {
 
-// Somebody who has never seen the game, from the title to the title.
+// Somebody who has never seen the game, from the title through a run and back.
 TEST(Screens, ANewPlayerNeedsNothingButPresses) {
     Hands player;
     Game& g = player.game;
@@ -43,7 +43,7 @@ TEST(Screens, ANewPlayerNeedsNothingButPresses) {
     player.press_on("Pause_Button");
     player.press_on("Leave_Button");
     player.press_on("Yes_Button");
-    EXPECT_EQ(g.room, &title);
+    EXPECT_TRUE(player.see("Run_Setup"));
 }
 
 TEST(RunScreen, TheShopRefusesWhatCannotBePlaced) {
