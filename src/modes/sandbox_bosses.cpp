@@ -1,5 +1,7 @@
 #include "modes/sandbox_bosses.h"
 
+#include "bosses/kinds.h"
+#include "bosses/worms.h"
 #include "core/sender.h"
 
 #include <algorithm>
@@ -25,10 +27,17 @@ const BossFamily boss_families[] = {
     {10111, {"tDoM", "tDoM_Phase_Zero"}},
     {10121, {"Flying_Flonk", "Higher_Flonk", "Awoken_Flonk", "Almighty_Flonk"}},
     {10131, {"Knight_Flonk", "White_Knight", "Paladin_Flonk", "Parade_Flonk"}},
+    {10141, {"Worm_Flonk", "Jumbo_Worm_Flonk", "Lead_Worm_Flonk", "Lumbo_Worm_Flonk", "Titanium_Worm_Flonk"}},
     {20001, {"Moon_UFO", "Shield_Moon_UFO", "mMmZudo", "Lunatic_Flonk", "Darkside_Blimp", "Moon_God"}},
 };
 
 constexpr double UFO_ring = 10042, first_destroyer = 10111, last_destroyer = 10112;
+
+constexpr Worm worms[] = {{&Worm_Flonk, 80, 9500, 2},
+                          {&Jumbo_Worm_Flonk, 65, 27000, 4},
+                          {&Lead_Worm_Flonk, 80, 10500, 2},
+                          {&Lumbo_Worm_Flonk, 65, 30000, 4},
+                          {&Titanium_Worm_Flonk, 60, 35000, 5}};
 
 Instance& appear(Game& g, const Kind& kind, Point at) {
     Instance& boss = g.create(kind, at.x, at.y);
@@ -65,6 +74,8 @@ const Kind& boss_with_code(double code) {
 
 void call_boss(Game& g, double code, Point button) {
     if (code == UFO_ring) return call_ring(g, button);
+    for (const Worm& worm : worms)
+        if (worm.kind == &boss_with_code(code)) return send_worm(g, worm);
     // They take their hit points from the tier. It is this run's alone.
     if (code >= first_destroyer && code <= last_destroyer) g.boss_tier[static_cast<int>(Boss::destroyer)] = 2;
     appear(g, boss_with_code(code), button);

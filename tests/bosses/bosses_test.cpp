@@ -2,6 +2,7 @@
 #include "blank_canvas.h"
 #include "bosses/boss.h"
 #include "career/texts.h"
+#include "core/track_room.h"
 #include "enemies/kinds.h"
 #include "enemies/special_kinds.h"
 #include "field.h"
@@ -41,6 +42,34 @@ TEST(Bosses, EachPlaysHasANameAndCanBeKilled) {
         damage(g, *boss, g.touch(Projectile, *boss, 1e7, 100));
         EXPECT_FALSE(boss->alive);
     }
+}
+
+TEST(Bosses, RealTowersFindAndKillThemHoweverTheyMove) {
+    for (const Kind* kind : {&Big_Bully_Flonk, &Super_Flonk, &UFO_spiral, &Clown_Flonk, &Blooming_Flonk,
+                             &Track_Crawler, &The_Mother, &Knight_Flonk, &Worm_Flonk, &Flying_Flonk}) {
+        Arena g;
+        for (double x = 120; x < 800; x += 160)
+            for (double y : {100, 240, 380}) g.tower(x, y);
+        Instance& boss = g.create(*kind, 200, 200);
+        boss.flonklayer = 1000;
+        boss.hitpoints = 2;
+        for (int n = 0; n < 1500 && g.outcome != Outcome::lost && g.count(*kind) > 0; n++) g.run_frame();
+        EXPECT_EQ(g.count(*kind), 0) << kind->name;
+    }
+}
+
+TEST(Bosses, AMotherRoamsWithinTheWalls) {
+    Arena g(10);
+    lay_track(g);
+    const Instance& mother = g.boss(Monster_Queen);
+    double way = 0;
+    for (int n = 0; n < 1500; n++) {
+        const Point was{mother.x, mother.y};
+        g.run_frame();
+        way += std::hypot(mother.x - was.x, mother.y - was.y);
+        ASSERT_TRUE(field.holds(mother.x, mother.y));
+    }
+    EXPECT_GT(way, 2500) << "she is stuck";
 }
 
 TEST(Bosses, EachHideTakesItsBlows) {
