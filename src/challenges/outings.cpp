@@ -7,7 +7,8 @@
 namespace {
 
 const Sprite Savings_Icon{"Savings_Icon"}, Menagerie_Icon{"Menagerie_Icon"}, Stampede_Icon{"Stampede_Icon"},
-    Slog_Icon{"Slog_Icon"}, Long_Haul_Icon{"Long_Haul_Icon"}, Bad_Dream_Icon{"Bad_Dream_Icon"};
+    Slog_Icon{"Slog_Icon"}, Siege_Icon{"Siege_Icon"}, Three_Capes_Icon{"Three_Capes_Icon"},
+    Long_Haul_Icon{"Long_Haul_Icon"}, Bad_Dream_Icon{"Bad_Dream_Icon"};
 const Sprite Warm_Up_Icon{"Warm_Up_Icon"}, One_Family_Icon{"One_Family_Icon"},
     Leaky_Purse_Icon{"Leaky_Purse_Icon"}, Sprint_Icon{"Sprint_Icon"}, Sundown_Icon{"Sundown_Icon"},
     Hard_Times_Icon{"Hard_Times_Icon"}, Blur_Icon{"Blur_Icon"};
@@ -37,6 +38,12 @@ Outing recorded(Outing it) {
     return it;
 }
 
+// Its boss pays the bounty of a tier, and would close those below it.
+Outing after_tier(Boss boss, int tier, Outing it) {
+    it.opens = [=](const Career& career) { return career.bounty[career_number(boss)] >= tier; };
+    return it;
+}
+
 }  // namespace
 
 const std::vector<Outing>& challenge_outings() {
@@ -45,6 +52,10 @@ const std::vector<Outing>& challenge_outings() {
         recorded(trial("trial_menagerie", Menagerie_Icon, sent_on(26, Challenge_2_Go))),
         recorded(trial("trial_stampede", Stampede_Icon, sent_on(27, Challenge_3_Go))),
         recorded(trial("trial_slog", Slog_Icon, sent_on(3, Challenge_4_Go))),
+        recorded(trial("trial_siege", Siege_Icon, sent_on(4, Challenge_5_Go, "Challenge_5_Room"), {3, 300})),
+        after_tier(Boss::super, 2,
+                   recorded(trial("trial_three_capes", Three_Capes_Icon,
+                                  sent_on(23, Challenge_6_Go, "Challenge_6_Room"), {5, 500}))),
         trial("trial_long_haul", Long_Haul_Icon, sent_on(5, Challenge_Impo_Bsic)),
         trial("trial_bad_dream", Bad_Dream_Icon, sent_on(7, object1680), {}),
 

@@ -1,4 +1,5 @@
-// The numbered challenges. They are the same for everybody, and pay at every win.
+// The numbered challenges. They are the same for everybody. Those without a boss pay at every win.
+#include "bosses/kinds.h"
 #include "career/progress.h"
 #include "career/rewards.h"
 #include "career/texts.h"
@@ -7,6 +8,7 @@
 #include "challenges/outings.h"
 #include "core/goodies.h"
 #include "core/kinds.h"
+#include "modes/back_to_back.h"
 #include "modes/stack_waves.h"
 #include "modes/standard.h"
 
@@ -20,8 +22,10 @@ void pay_prize(Game& g, Instance&) {
     g.career.monkeymoney += challenge_prize.monkeymoney;
 }
 
+void record(Game& g, Instance&) { win_challenge(g.career, static_cast<int>(g.challenge)); }
+
 void pay_and_record(Game& g, Instance& sender) {
-    win_challenge(g.career, static_cast<int>(g.challenge));
+    record(g, sender);
     pay_prize(g, sender);
 }
 
@@ -123,6 +127,22 @@ SenderRow won_early(SenderRow row) {
     return row;
 }
 
+// --- 5 and 6: no pause between the waves, and a boss whose end is the win
+
+SenderRow boss_hunt(Outset outset, double cash_factor, std::vector<BossWave> bosses) {
+    outset.speed = 1;
+    outset.points = 1.5;
+    SenderRow row = trial(back_to_back(outset), outset);
+    row.payout = {after_wave_refresh, pay_wave_cash, pay_bonus_cash, score_wave,
+                  pay_last_wave,      earn_wage,     pay_interest,   scr_Goodie_Use};
+    row.cash_factor = cash_factor;
+    row.bosses = std::move(bosses);
+    row.reward = record;  // what it pays is the bounty of its boss
+    return row;
+}
+
+BossWave super_boss(double wave, const Kind& boss) { return {.wave = wave, .beside = &boss, .layer = 100}; }
+
 }  // namespace
 
 const Kind Challenge_1_Go = sender("Challenge_1_Go", savings());
@@ -133,4 +153,10 @@ const Kind Challenge_3_Go = stack_sender(
 const Kind Challenge_4_Go = stack_sender(
     "Challenge_4_Go", won_early(stacked({.money = 4200, .wave = 15, .speed = 0.75, .challenge = 4}, 0.5)),
     challenge_waves);
+const Kind Challenge_5_Go =
+    sender("Challenge_5_Go", boss_hunt({.challenge = 5}, 1, {{.wave = 35, .beside = &Mighty_Zudo}}));
+const Kind Challenge_6_Go =
+    sender("Challenge_6_Go", boss_hunt({.lives = 300, .challenge = 6}, 0.8,
+                                       {super_boss(10, Super_Flonk), super_boss(20, Super_Duper_Flonk),
+                                        super_boss(30, Super_Villain_Flonk)}));
 const Kind Challenge_Impo_Bsic = stack_sender("Challenge_Impo_Bsic", long_haul(), challenge_waves);
