@@ -5,7 +5,7 @@
 #include "core/sender.h"
 #include "modes/encounters.h"
 #include "modes/kinds.h"
-#include "towers/support/pickups.h"
+#include "towers/shared/pickups.h"
 
 #include <algorithm>
 

@@ -1,6 +1,6 @@
 // Areas that paid once for every tower in them, before tiles gave the village's discount.
 #include "core/kinds.h"
-#include "towers/support/influencers.h"
+#include "towers/families/village_influencers.h"
 #include "towers/unit.h"
 
 namespace {

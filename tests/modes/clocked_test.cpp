@@ -7,7 +7,7 @@
 #include "run.h"
 #include "towers/agents/kinds.h"
 #include "towers/kinds.h"
-#include "towers/support/pickups.h"
+#include "towers/shared/pickups.h"
 
 #include <gtest/gtest.h>
 

@@ -5,7 +5,7 @@
 #include "screens/hands.h"
 #include "spawner/spawner.h"
 #include "towers/agents/kinds.h"
-#include "towers/support/pickups.h"
+#include "towers/shared/pickups.h"
 
 #include <gtest/gtest.h>
 

@@ -7,7 +7,7 @@
 #include "towers/agents/stages.h"
 #include "towers/dummies.h"
 #include "towers/kinds.h"
-#include "towers/support/pickups.h"
+#include "towers/shared/pickups.h"
 
 #include <gtest/gtest.h>
 

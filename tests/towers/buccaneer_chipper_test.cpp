@@ -3,7 +3,7 @@
 #include "enemies/kinds.h"
 #include "field.h"
 #include "projectiles/kinds.h"
-#include "towers/crews.h"
+#include "towers/families/buccaneer_crews.h"
 #include "towers/dummies.h"
 
 #include <gtest/gtest.h>

@@ -2,7 +2,7 @@
 #include "field.h"
 #include "projectiles/kinds.h"
 #include "runtime/numbers.h"
-#include "towers/afar.h"
+#include "towers/shared/aiming.h"
 #include "towers/dummies.h"
 #include "towers/tower.h"
 #include "towers/unit.h"

@@ -5,9 +5,9 @@
 #include "projectiles/kinds.h"
 #include "towers/dummies.h"
 #include "towers/kinds.h"
-#include "towers/machines.h"
-#include "towers/planes.h"
-#include "towers/summoning.h"
+#include "towers/families/engineer_machines.h"
+#include "towers/families/ace_planes.h"
+#include "towers/families/apprentice_summons.h"
 
 #include <cmath>
 #include <gtest/gtest.h>

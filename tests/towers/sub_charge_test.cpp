@@ -3,7 +3,7 @@
 #include "field.h"
 #include "projectiles/heavy.h"
 #include "projectiles/kinds.h"
-#include "towers/charge_store.h"
+#include "towers/shared/store.h"
 #include "towers/dummies.h"
 #include "towers/kinds.h"
 #include "towers/tower.h"

@@ -6,9 +6,9 @@
 #include "towers/agents/kinds.h"
 #include "towers/dummies.h"
 #include "towers/kinds.h"
-#include "towers/support/forge.h"
-#include "towers/support/influencers.h"
-#include "towers/support/pickups.h"
+#include "towers/families/village_forge.h"
+#include "towers/families/village_influencers.h"
+#include "towers/shared/pickups.h"
 #include "towers/tower.h"
 
 #include <gtest/gtest.h>

@@ -1,4 +1,4 @@
-#include "towers/temple.h"
+#include "towers/families/super_temple.h"
 
 #include "enemies/carried.h"
 #include "enemies/kinds.h"

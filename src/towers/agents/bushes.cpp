@@ -3,7 +3,7 @@
 #include "projectiles/kinds.h"
 #include "projectiles/shot.h"
 #include "towers/agents/stages.h"
-#include "towers/clockwork.h"
+#include "towers/shared/manners.h"
 
 #include <algorithm>
 

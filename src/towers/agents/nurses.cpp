@@ -1,8 +1,8 @@
 // Nurses throw hearts at stunned towers, and leave lives to be picked up after every wave.
 #include "projectiles/kinds.h"
 #include "towers/agents/stages.h"
-#include "towers/neediest.h"
-#include "towers/support/pickups.h"
+#include "towers/shared/aiming.h"
+#include "towers/shared/pickups.h"
 
 namespace {
 

@@ -3,8 +3,8 @@
 #include "projectiles/kinds.h"
 #include "projectiles/shot.h"
 #include "towers/agents/stages.h"
-#include "towers/clockwork.h"
-#include "towers/support/pickups.h"
+#include "towers/shared/manners.h"
+#include "towers/shared/pickups.h"
 
 #include <cmath>
 

@@ -1,0 +1,339 @@
+// The bomb family: cannons whose shots burst among the flonks. No lead stands up to them.
+#include "bosses/kinds.h"
+#include "core/throws.h"
+#include "projectiles/heavy.h"
+#include "projectiles/kinds.h"
+#include "towers/shared/manners.h"
+
+const Kind Bomb_Cannon = tower({
+    .name = "Bomb_Cannon",
+    .place = {Family::BC, 0},
+    .picture = "Bomb_Tower_Sprite",
+    .frames = recoil_frames,
+    .range = 112,
+    .lead = 1,
+    .guns = {{.manner = recoiling,
+              .first = 48,
+              .period = 48,
+              .stun_step = 20,
+              .volley = {{.shot = &Bomb, .speed = 20, .PP = 20, .lifetime = 18}}}},
+});
+
+const Kind Big_Bombs = tower({
+    .name = "Big_Bombs",
+    .place = {Family::BC, 1},
+    .price = 450,
+    .frames = recoil_frames,
+    .range = 115,
+    .lead = 1,
+    .guns = {{.manner = recoiling,
+              .first = 48,
+              .period = 48,
+              .stun_step = 48,
+              .volley = {{.shot = &Big_Bomb1, .speed = 20, .PP = 40, .lifetime = 18}}}},
+});
+
+const Kind Missile_Launcher = tower({
+    .name = "Missile_Launcher",
+    .place = {Family::BC, 2},
+    .price = 400,
+    .picture = "Missile_Launcher_Sprite",
+    .frames = recoil_frames,
+    .range = 135,
+    .lead = 1,
+    .guns = {{.manner = recoiling,
+              .first = 36,
+              .period = 36,
+              .stun_step = 48,
+              .volley = {{.shot = &Missile, .speed = 30, .PP = 40, .lifetime = 18}}}},
+});
+
+// --- missiles for blimps
+
+const Kind Flonk_Buster_Cannon = tower({
+    .name = "Flonk_Buster_Cannon",
+    .place = {Family::BC, 3, Way::L},
+    .price = 900,
+    .picture = "Flonk_Buster_Spr0",
+    .frames = recoil_frames,
+    .range = 135,
+    .lead = 1,
+    .guns = {{.manner = recoiling,
+              .first = 36,
+              .period = 30,
+              .stun_step = 88,
+              .volley = {{.shot = &Missile, .speed = 30, .LP = 2, .PP = 40, .lifetime = 18}}}},
+});
+
+const Kind Zudo_Mauler = tower({
+    .name = "Zudo_Mauler",
+    .place = {Family::BC, 4, Way::L},
+    .price = 1400,
+    .picture = "Zudo_Mauler_Sprite",
+    .frames = recoil_frames,
+    .range = 135,
+    .lead = 1,
+    .guns = {{.manner = recoiling,
+              .first = 36,
+              .period = 30,
+              .stun_step = 128,
+              .volley = {{.shot = &Zudo_Mauler_Proj, .speed = 30, .LP = 3, .PP = 40, .lifetime = 18}}}},
+});
+
+// Blimps come first, then bosses. The charge is spent also when there is nobody.
+static void assassinate(Game& g, Instance& tower) {
+    static const Kind* const wanted[]{&Zudo_Class_Flonks, &Bounty, &Camo, &Normal, &Shield, &Lead};
+    constexpr double anywhere = 5000;
+    const Instance* victim = foremost_and_strongest(g, wanted, {tower.x, tower.y}, anywhere);
+    if (!victim) return;
+    tower.target = victim->id;
+    shoot(g, tower,
+          {.shot = &Zudo_Ass_Missile,
+           .speed = 55,
+           .LP = 1250,
+           .lifetime = 40,
+           .scale = 2,
+           .buffed = false,
+           .finish = [](Game&, Instance&, Instance& missile) { missile.shellpop = 750; }});
+}
+
+const Kind Zudo_Assassin_Cannon = tower({
+    .name = "Zudo_Assassin_Cannon",
+    .place = {Family::BC, 5, Way::L},
+    .price = 6500,
+    .picture = "Zudo_Assassin_spr",
+    .frames = recoil_frames,
+    .range = 150,
+    .camo = 1,
+    .lead = 1,
+    .guns = {{.manner = recoiling,
+              .first = 36,
+              .period = 20,
+              .stun_step = 258,
+              .volley = {{.shot = &Zudo_Ass_Proj, .speed = 45, .LP = 4, .PP = 40, .lifetime = 18}}}},
+    .ability = {.energized = true, .from = 25, .cap = 25, .act = assassinate},
+});
+
+// --- bombs full of bombs
+
+const Kind Cluster_Bombs = tower({
+    .name = "Cluster_Bombs",
+    .place = {Family::BC, 3, Way::M},
+    .price = 800,
+    .frames = recoil_frames,
+    .range = 135,
+    .lead = 1,
+    .guns = {{.manner = recoiling,
+              .first = 36,
+              .period = 35,
+              .stun_step = 200,
+              .volley = {{.shot = &Cluster_Bomb, .speed = 24, .PP = 40, .lifetime = 18}}}},
+});
+
+const Kind Flonk_Impactor = tower({
+    .name = "Flonk_Impactor",
+    .place = {Family::BC, 4, Way::M},
+    .price = 3200,
+    .frames = recoil_frames,
+    .range = 135,
+    .lead = 1,
+    .guns = {{.manner = recoiling,
+              .first = 36,
+              .period = 33,
+              .stun_step = 250,
+              .volley = {{.shot = &Impact_Bomb, .speed = 24, .PP = 50, .lifetime = 18}}}},
+});
+
+const Kind Explosion_King = tower({
+    .name = "Explosion_King",
+    .place = {Family::BC, 5, Way::M},
+    .price = 9900,
+    .picture = "Explosion_King_spr",
+    .frames = recoil_frames,
+    .range = 135,
+    .camo = 1,
+    .lead = 1,
+    .guns = {{.manner = recoiling,
+              .first = 33,
+              .period = 28,
+              .stun_step = 750,
+              .volley = {{.shot = &King_Bomb, .speed = 24, .PP = 50, .lifetime = 18}}}},
+});
+
+// --- pineapples: one clock fills the store, and another empties it at whoever comes
+
+namespace {
+
+struct Store {
+    int charge = 0;
+};
+constexpr int full_store = 8;
+
+void empty_store(Game&, Instance& tower) { own<Store>(tower) = {}; }
+void ripen(Game&, Instance& tower) {
+    own<Store>(tower).charge = std::min(own<Store>(tower).charge + 1, full_store);
+}
+void take_one(Game&, Instance& tower) { own<Store>(tower).charge -= 1; }
+bool when_loaded(Game& g, Instance& tower) { return own<Store>(tower).charge > 0 && by_mode(g, tower); }
+
+void turn_the_store(Game&, Instance& tower) {
+    tower.angle -= 2;
+    tower.frame = own<Store>(tower).charge;
+}
+
+struct Orchard {
+    double ripens, stun_step;
+    Volley fruit;
+};
+
+Guns two_clocks(const Orchard& it) {
+    return {{.manner = {.look = when_loaded, .fixed = true, .gate = StunGate::zero_or_less, .faces = nullptr},
+             .first = 16,
+             .period = 4,
+             .stun_step = 0,
+             .act = take_one,
+             .volley = {it.fruit}},
+            {.manner = {.look = without_looking, .gate = StunGate::zero_or_less},
+             .first = 30,
+             .period = it.ripens,
+             .stun_step = it.stun_step,
+             .act = ripen}};
+}
+
+const Volley pineapple = {.shot = &Pineapple_proj, .speed = 24, .PP = 40, .lifetime = 90};
+const Volley mega_pineapple = {.shot = &Mega_Pineapple, .speed = 24, .LP = 3, .PP = 50, .lifetime = 90};
+
+}  // namespace
+
+const Kind Pineapple_Launcher = tower({
+    .name = "Pineapple_Launcher",
+    .place = {Family::BC, 3, Way::R},
+    .price = 700,
+    .picture = "Pineapple_Launcher_Sprite",
+    .frames = full_store + 1,
+    .range = 112,
+    .camo = 1,
+    .lead = 1,
+    .guns = two_clocks({.ripens = 21, .stun_step = 48, .fruit = pineapple}),
+    .born = empty_store,
+    .every_frame = turn_the_store,
+});
+
+const Kind Mega_Fruit_Cannon = tower({
+    .name = "Mega_Fruit_Cannon",
+    .place = {Family::BC, 4, Way::R},
+    .price = 3000,
+    .picture = "Mega_Pineapples_Spr",
+    .frames = full_store + 1,
+    .range = 112,
+    .camo = 1,
+    .lead = 1,
+    .guns = two_clocks({.ripens = 24, .stun_step = 148, .fruit = mega_pineapple}),
+    .born = empty_store,
+    .every_frame = turn_the_store,
+});
+
+// Wherever the tower stands, it falls on the middle of the field.
+static void drop_moap(Game& g, Instance&) {
+    Instance& moap = g.create(Moap_Pineapple, 464, 240);
+    hand_over(g, moap, {.LP = 250, .PP = 10000, .leadpop = 1, .camopop = 1, .lifetime = 90});
+    moap.xscale = moap.yscale = 1.5;
+}
+
+const Kind MOAP_Cannon = tower({
+    .name = "MOAP_Cannon",
+    .place = {Family::BC, 5, Way::R},
+    .price = 7500,
+    .frames = full_store + 1,
+    .range = 112,
+    .camo = 1,
+    .lead = 1,
+    .guns = two_clocks({.ripens = 18, .stun_step = 348, .fruit = mega_pineapple}),
+    .ability = {.energized = true, .from = 30, .cap = 30, .act = drop_moap},
+    .born = empty_store,
+    .every_frame = turn_the_store,
+});
+
+// --- slow balls that roll through everybody: a large one ahead, and small ones astray
+
+static void start_pulsing(Game& g, Instance&, Instance& ball) {
+    constexpr int pulse_alarm = 1;
+    g.set(ball, pulse_alarm, 5);
+}
+
+const Kind Pop_Cannon = tower({
+    .name = "Pop_Cannon",
+    .place = {Family::BC, 3, Way::special},
+    .price = 1500,
+    .frames = recoil_frames,
+    .range = 135,
+    .lead = 1,
+    .guns = {{.manner = recoiling,
+              .first = 36,
+              .period = 30,
+              .stun_step = 100,
+              .volley = {{.shot = &Pop_Projectile, .speed = 6, .PP = 100, .lifetime = 90, .scale = 1.2},
+                         {.shot = &Pop_Projectile,
+                          .speed = 3,
+                          .PP = 30,
+                          .lifetime = 90,
+                          .scatter = 15,
+                          .scale = 0.6}}}},
+});
+
+const Kind Explosion_Machine = tower({
+    .name = "Explosion_Machine",
+    .place = {Family::BC, 4, Way::special},
+    .price = 6300,
+    .frames = recoil_frames,
+    .range = 144,
+    .lead = 1,
+    .guns = {{.manner = recoiling,
+              .first = 36,
+              .period = 28,
+              .stun_step = 900,
+              .volley = {{.shot = &Pop_Projectile,
+                          .speed = 6,
+                          .LP = 3,
+                          .PP = 150,
+                          .lifetime = 90,
+                          .scale = 1.6,
+                          .finish = start_pulsing},
+                         {.shot = &Pop_Projectile,
+                          .speed = 5,
+                          .PP = 50,
+                          .lifetime = 90,
+                          .count = 2,
+                          .scatter = 15,
+                          .scale = 0.8,
+                          .finish = start_pulsing}}}},
+});
+
+const Kind Big_Bang_Machine = tower({
+    .name = "Big_Bang_Machine",
+    .place = {Family::BC, 5, Way::special},
+    .price = 31000,
+    .frames = recoil_frames,
+    .range = 150,
+    .lead = 1,
+    .guns = {{.manner = recoiling,
+              .first = 36,
+              .period = 27,
+              .stun_step = 12000,
+              .volley = {{.shot = &Big_Bang,
+                          .speed = 6,
+                          .LP = 20,
+                          .PP = 300,
+                          .lifetime = 90,
+                          .scale = 1.5,
+                          .finish = start_pulsing},
+                         {.shot = &Big_Bang,
+                          .speed = 5,
+                          .LP = 7,
+                          .PP = 150,
+                          .lifetime = 90,
+                          .count = 3,
+                          .scatter = 15,
+                          .scale = 0.75,
+                          .finish = start_pulsing}}}},
+});

@@ -1,0 +1,24 @@
+#include "towers/families/sub_sonar.h"
+
+#include "core/kinds.h"
+#include "core/look.h"
+
+#include <algorithm>
+
+// Each tower is tested against the range as those before it have left it.
+static void count_towers(const Game& g, Instance& sub, double each) {
+    for (const Instance& tower : g.all(Varada))
+        if (gap(sub, tower) < sub.range) sub.range += each;
+}
+
+void share_range(Game& g, Instance& sub, double floor) {
+    constexpr double for_a_tower = 5;
+    count_towers(g, sub, -for_a_tower);
+    sub.range = std::max(sub.range, floor);
+    count_towers(g, sub, for_a_tower);
+}
+
+void draw_with_sonar(const Game& g, const Instance& sub, Canvas& canvas) {
+    if (sub.range < g.width()) canvas.ring(canvas.place(sub), sub.range, {0xd8fbff, 0.3}, 1.5);
+    draw_tower(g, sub, canvas);
+}

@@ -1,0 +1,11 @@
+// What farms and villages share: they stand still and keep their own time.
+#pragma once
+#include "core/stock.h"
+#include "towers/shared/manners.h"
+#include "towers/tower.h"
+
+// Its front is turned to the player, however it has come to stand there.
+inline void begin_building(Game& g, Instance& building) {
+    begin_tower(g, building);
+    building.angle = at_the_player;
+}
