@@ -3,6 +3,7 @@
 #include "career/saves.h"
 #include "career/upgrade_texts.h"
 #include "core/goodies.h"
+#include "core/stock.h"
 #include "core/towers.h"
 #include "runtime/numbers.h"
 #include "towers/tower.h"

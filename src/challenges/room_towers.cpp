@@ -3,23 +3,23 @@
 #include "challenges/direct_hit.h"
 #include "challenges/kinds.h"
 #include "core/marks.h"
-#include "core/throws.h"
 #include "projectiles/heavy.h"
 #include "projectiles/kinds.h"
-#include "towers/shared/manners.h"
-#include "towers/shared/store.h"
-#include "towers/families/heli_pilots.h"
-#include "towers/families/engineer_machines.h"
-#include "towers/families/sub_sonar.h"
 #include "towers/families/apprentice_summons.h"
+#include "towers/families/engineer_machines.h"
+#include "towers/families/heli_pilots.h"
 #include "towers/families/sniper_drones.h"
+#include "towers/families/sub_sonar.h"
+#include "towers/shared/aiming.h"
+#include "towers/shared/manners.h"
+#include "towers/shared/sending.h"
+#include "towers/shared/shots.h"
+#include "towers/shared/store.h"
 #include "towers/tower.h"
 
 #include <algorithm>
 
 namespace {
-
-constexpr double whole_field = 2000;
 
 constexpr Place kin_of(Family family) { return {.family = family, .line = room_tower_line}; }
 
@@ -106,8 +106,8 @@ const Kind Supra_Mankey = tower({
 
 // The bomb grows, and then sets out for the marker that follows the pointer.
 static void release_energy(Game& g, Instance& tower) {
-    g.create(Dart_Bombardment, tower.x, tower.y);
-    hand_over(g, g.create(Energy_Bomb, tower.x, tower.y), {.LP = 30, .PP = 2500, .leadpop = 1, .camopop = 1});
+    send_out(g, tower, Dart_Bombardment);
+    strike(g, {.kind = &Energy_Bomb, .LP = 30, .PP = 2500}, {tower.x, tower.y});
 }
 
 const Kind Challenge_Bomb = tower({
@@ -116,16 +116,11 @@ const Kind Challenge_Bomb = tower({
     .range = 112,
     .camo = 1,
     .lead = 1,
-    .guns =
-        [] {
-            Guns guns = from_a_store({.refills_every = 7,
-                                      .fires_every = 1,
-                                      .stun_step = 70,
-                                      .look = while_charged<whoever_is_near>,
-                                      .shot = {.shot = &Big_Energy, .PP = 70, .lifetime = 7}});
-            std::ranges::transform(guns, guns.begin(), at_the_first);
-            return guns;
-        }(),
+    .guns = from_a_store({.refills_every = 7,
+                          .fires_every = 1,
+                          .stun_step = 70,
+                          .look = while_charged<whoever_is_near>,
+                          .shot = {.shot = &Big_Energy, .PP = 70, .lifetime = 7}}),
     .ability = earned(35, release_energy),
     .born = empty_store<60>,
     .draw = draw_with_store,

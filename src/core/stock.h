@@ -6,6 +6,9 @@ constexpr double at_the_player = 270;  // where whatever is placed looks, until 
 
 enum class Line { squirrels = 101, bushes, sprinklers, nurses, vehicles };  // as `towerselect` calls them
 
+// The first stage of the line that shops offer under this number; nullptr: that is no agent.
+const Kind* agent_kind(double choice);
+
 // Where the chosen agent is put: Block or Path. nullptr: nowhere, since it sets out by itself or is no agent.
 const Kind* ground_of_agent(double choice);
 

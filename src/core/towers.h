@@ -18,7 +18,4 @@ void gain_level(Game&, Instance& agent);  // with every wave that is paid
 constexpr double training = 100;
 bool trained_by_rangers(const Game&, const Instance& at);
 
-// The agent that shops offer under this number; nullptr: there is none, or none with a picture to show.
-const Kind* agent_kind(double choice);
-
 extern const Sprite sprite277, Tile_Open_Spr;  // a tile at rest, and one that waits for a tower

@@ -6,6 +6,7 @@
 #include "career/upgrade_texts.h"
 #include "challenges/kinds.h"
 #include "core/kinds.h"
+#include "core/stock.h"
 #include "core/towers.h"
 #include "screens/coming_waves.h"
 #include "screens/kinds.h"

@@ -1,6 +1,7 @@
 #include "towers/offers.h"
 
 #include "core/kinds.h"
+#include "towers/shared/store.h"
 #include "towers/tower.h"
 
 #include <algorithm>
@@ -29,7 +30,10 @@ std::vector<Deal> deals(const Game& g, const Instance& tower) {
     return all;
 }
 
-bool aims_by_mode(const Gun& gun) { return gun.manner.look == by_mode || gun.manner.faces == by_mode; }
+bool aims_by_mode(const Gun& gun) {
+    const Manner& manner = gun.manner;
+    return manner.look == by_mode || manner.look == while_charged<by_mode> || manner.faces == by_mode;
+}
 
 }  // namespace
 

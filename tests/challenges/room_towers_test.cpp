@@ -3,9 +3,9 @@
 #include "enemies/kinds.h"
 #include "field.h"
 #include "projectiles/kinds.h"
+#include "towers/families/apprentice_summons.h"
 #include "towers/families/engineer_machines.h"
 #include "towers/offers.h"
-#include "towers/families/apprentice_summons.h"
 #include "towers/tower.h"
 
 #include <gtest/gtest.h>

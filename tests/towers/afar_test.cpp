@@ -1,13 +1,12 @@
 // Mortars, dartlings, spike factories, helicopters, plasma and super monkeys: what their rows alone do not
 // show.
-#include "towers/shared/aiming.h"
-
 #include "core/track_room.h"
 #include "enemies/kinds.h"
 #include "field.h"
 #include "projectiles/kinds.h"
 #include "towers/dummies.h"
 #include "towers/families/heli_pilots.h"
+#include "towers/shared/aiming.h"
 #include "towers/tower.h"
 
 #include <gtest/gtest.h>

@@ -1,4 +1,5 @@
 // The five lines of agents: how they are placed, how they grow, and what is special about each.
+#include "core/stock.h"
 #include "enemies/kinds.h"
 #include "field.h"
 #include "projectiles/kinds.h"

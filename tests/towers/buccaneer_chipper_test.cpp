@@ -3,8 +3,8 @@
 #include "enemies/kinds.h"
 #include "field.h"
 #include "projectiles/kinds.h"
-#include "towers/families/buccaneer_crews.h"
 #include "towers/dummies.h"
+#include "towers/families/buccaneer_crews.h"
 
 #include <gtest/gtest.h>
 

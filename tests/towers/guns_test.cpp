@@ -2,8 +2,8 @@
 #include "field.h"
 #include "projectiles/kinds.h"
 #include "runtime/numbers.h"
-#include "towers/shared/aiming.h"
 #include "towers/dummies.h"
+#include "towers/shared/aiming.h"
 #include "towers/tower.h"
 #include "towers/unit.h"
 

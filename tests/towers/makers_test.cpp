@@ -4,10 +4,10 @@
 #include "field.h"
 #include "projectiles/kinds.h"
 #include "towers/dummies.h"
-#include "towers/kinds.h"
-#include "towers/families/engineer_machines.h"
 #include "towers/families/ace_planes.h"
 #include "towers/families/apprentice_summons.h"
+#include "towers/families/engineer_machines.h"
+#include "towers/kinds.h"
 
 #include <cmath>
 #include <gtest/gtest.h>

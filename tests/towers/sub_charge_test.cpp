@@ -3,9 +3,9 @@
 #include "field.h"
 #include "projectiles/heavy.h"
 #include "projectiles/kinds.h"
-#include "towers/shared/store.h"
 #include "towers/dummies.h"
 #include "towers/kinds.h"
+#include "towers/shared/store.h"
 #include "towers/tower.h"
 
 #include <gtest/gtest.h>

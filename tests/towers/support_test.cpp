@@ -5,9 +5,9 @@
 #include "run.h"
 #include "towers/agents/kinds.h"
 #include "towers/dummies.h"
-#include "towers/kinds.h"
 #include "towers/families/village_forge.h"
 #include "towers/families/village_influencers.h"
+#include "towers/kinds.h"
 #include "towers/shared/pickups.h"
 #include "towers/tower.h"
 

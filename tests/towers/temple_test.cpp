@@ -1,10 +1,9 @@
-#include "towers/families/super_temple.h"
-
 #include "enemies/carried.h"
 #include "enemies/kinds.h"
 #include "field.h"
 #include "projectiles/kinds.h"
 #include "towers/dummies.h"
+#include "towers/families/super_temple.h"
 #include "towers/kinds.h"
 #include "towers/tower.h"
 

@@ -3,7 +3,9 @@
 #include "projectiles/kinds.h"
 #include "projectiles/shot.h"
 #include "towers/agents/stages.h"
+#include "towers/shared/aiming.h"
 #include "towers/shared/manners.h"
+#include "towers/shared/sending.h"
 
 #include <algorithm>
 
@@ -52,16 +54,12 @@ void grow_a_thorn(Game& g, Instance& bush) {
 }
 const Gun growth = {.manner = like_clockwork, .first = 90, .period = 90, .act = grow_a_thorn};
 
-constexpr double everywhere = 2000;
-
 Gun thorn_shot(double period) {
     return {.manner = {.fixed = true, .gate = StunGate::any, .faces = nullptr},
             .first = 24,
             .period = period,
             .volley = {{.shot = &Thorn, .speed = 10, .LP = 2, .lifetime = 150}}};
 }
-
-void take_aim(Game& g, Instance& garden) { g.create(Ability_Lock, garden.x, garden.y); }
 
 void send_vines(Game& g, Instance& garden) {
     if (by_mode(g, garden)) shoot(g, garden, {.shot = &Wild_Vines, .LP = 5, .PP = 100, .lifetime = 13});
@@ -91,7 +89,7 @@ const Kind Thorn_Bush = agent({
     .name = "Thorn_Bush",
     .parent = &Bush,
     .place = stage(Line::bushes, 3),
-    .range = everywhere,
+    .range = whole_field,
     .camo = 1,
     .lead = 1,
     .guns = {growth, thorn_shot(24)},
@@ -102,7 +100,7 @@ const Kind Garden_of_Thorns = agent({
     .name = "Garden_of_Thorns",
     .parent = &Bush,
     .place = stage(Line::bushes, 4),
-    .range = everywhere,
+    .range = whole_field,
     .camo = 1,
     .lead = 1,
     .guns = {growth, thorn_shot(18)},
@@ -113,7 +111,7 @@ const Kind Garden_of_Thorns = agent({
                 .delay = 80,
                 .period = 3,
                 .lasts = 104,
-                .announce = take_aim,
+                .announce = sends_out<Ability_Lock>,
                 .act = send_vines},
     .owns = its_thorns,
     .every_frame = bristle<360>,

@@ -8,7 +8,7 @@ namespace {
 
 template <const Kind& heart, int speed>
 void nurse_the_worst(Game& g, Instance& nurse) {
-    if (neediest_tower<more_stunned>(g, nurse)) shoot(g, nurse, {.shot = &heart, .speed = speed});
+    if (most_stunned_tower(g, nurse)) shoot(g, nurse, {.shot = &heart, .speed = speed});
 }
 
 // She keeps an eye on the flonks, but throws nothing at them.

@@ -2,64 +2,38 @@
 #include "core/throws.h"
 #include "projectiles/kinds.h"
 #include "towers/agents/stages.h"
+#include "towers/shared/store.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace {
 
-struct Tank {
-    int charge = 0, holds = 0;  // drops; a flood brings more than it holds
-};
-constexpr int gauge_frames = 11;  // from empty to full
-
-template <int drops>
-void fit_tank(Game&, Instance& sprinkler) {
-    own<Tank>(sprinkler) = {.holds = drops};
-}
+constexpr int gauge_frames = 11;   // from empty to full
+constexpr double first_drop = 30;  // frames until a new tank begins to fill
 
 void show_gauge(Game&, Instance& sprinkler) {
-    const Tank& tank = own<Tank>(sprinkler);
-    sprinkler.frame = std::min(tank.charge, tank.holds) * (gauge_frames - 1) / tank.holds;
+    const Store& tank = own<Store>(sprinkler);
+    sprinkler.frame = std::floor(std::min(tank.charge, tank.cap) * (gauge_frames - 1) / tank.cap);
 }
 
-void add_a_drop(Game&, Instance& sprinkler) {
-    Tank& tank = own<Tank>(sprinkler);
-    if (tank.charge < tank.holds) tank.charge += 1;
-}
-
-Gun refill(double period, double stun_step) {
-    return {.manner = {.look = without_looking, .gate = StunGate::zero_or_less},
-            .period = period,
-            .stun_step = stun_step,
-            .act = add_a_drop};
-}
-
-using Look = bool (*)(Game&, Instance&);
-
-template <Look look>
-bool with_water(Game& g, Instance& sprinkler) {
-    return own<Tank>(sprinkler).charge > 0 && look(g, sprinkler);
-}
-
-template <Look look, Look faces>
-Gun spray(double period, const Volley& drop) {
-    return {
-        .manner = {.look = with_water<look>, .fixed = true, .gate = StunGate::zero_or_less, .faces = faces},
-        .first = 16,
-        .period = period,
-        .stun_step = 0,
-        .act = [](Game&, Instance& sprinkler) { own<Tank>(sprinkler).charge -= 1; },
-        .volley = {drop}};
+// A hose goes for the foremost flonk, whatever it is told.
+Guns hose(double refills_every, double fires_every, double stun_step, const Volley& drop) {
+    return from_a_store({.first_refill = first_drop,
+                         .refills_every = refills_every,
+                         .fires_every = fires_every,
+                         .stun_step = stun_step,
+                         .look = while_charged<whoever_is_near>,
+                         .faces = whoever_is_near,
+                         .shot = drop});
 }
 
 // Under the pressure of a flood it sprays wider.
 void scatter(Game& g, Instance& wave, Instance& splash) {
-    const Tank& tank = own<Tank>(wave);
-    const double degrees = tank.charge > tank.holds ? 18 : 8;
+    const Store& tank = own<Store>(wave);
+    const double degrees = tank.charge > tank.cap ? 18 : 8;
     send_off(splash, splash.direction + g.dice.between(-degrees, degrees), splash.speed);
 }
-
-void flood(Game&, Instance& wave) { own<Tank>(wave).charge += 150; }
 
 }  // namespace
 
@@ -71,9 +45,13 @@ const Kind Sprinkler = agent({
     .frames = gauge_frames,
     .range = 115,
     .lead = 1,
-    .guns = {spray<by_mode, by_mode>(5, {.shot = &Water_Drop, .PP = 15, .lifetime = 10, .aim = Aim::facing}),
-             refill(28, 15)},
-    .born = fit_tank<10>,
+    .guns = from_a_store({.first_refill = first_drop,
+                          .refills_every = 28,
+                          .fires_every = 5,
+                          .stun_step = 15,
+                          .faces = by_mode,
+                          .shot = {.shot = &Water_Drop, .PP = 15, .lifetime = 10, .aim = Aim::facing}}),
+    .born = empty_store<10>,
     .every_frame = show_gauge,
 });
 const Kind Water_Hose = agent({
@@ -83,10 +61,8 @@ const Kind Water_Hose = agent({
     .frames = gauge_frames,
     .range = 125,
     .lead = 1,
-    .guns = {spray<whoever_is_near, whoever_is_near>(
-                 3, {.shot = &Water_Drop, .speed = 19, .PP = 15, .lifetime = 10}),
-             refill(14, 15)},
-    .born = fit_tank<30>,
+    .guns = hose(14, 3, 15, {.shot = &Water_Drop, .speed = 19, .PP = 15, .lifetime = 10}),
+    .born = empty_store<30>,
     .every_frame = show_gauge,
 });
 const Kind Triple_Nozzle = agent({
@@ -96,10 +72,8 @@ const Kind Triple_Nozzle = agent({
     .frames = gauge_frames,
     .range = 125,
     .lead = 1,
-    .guns = {spray<whoever_is_near, by_mode>(
-                 1, {.shot = &Water_Drop, .speed = 19, .PP = 15, .lifetime = 10, .scatter = 7}),
-             refill(6, 15)},
-    .born = fit_tank<90>,
+    .guns = hose(6, 1, 15, {.shot = &Water_Drop, .speed = 19, .PP = 15, .lifetime = 10, .scatter = 7}),
+    .born = empty_store<90>,
     .every_frame = show_gauge,
 });
 const Kind Tidal_Wave = agent({
@@ -109,10 +83,8 @@ const Kind Tidal_Wave = agent({
     .frames = gauge_frames,
     .range = 130,
     .lead = 1,
-    .guns = {spray<whoever_is_near, by_mode>(
-                 1, {.shot = &Big_Splash, .speed = 20, .PP = 25, .lifetime = 10, .finish = scatter}),
-             refill(6, 25)},
-    .ability = {.start = 0, .from = 50, .cap = 50, .act = flood},
-    .born = fit_tank<90>,
+    .guns = hose(6, 1, 25, {.shot = &Big_Splash, .speed = 20, .PP = 25, .lifetime = 10, .finish = scatter}),
+    .ability = {.start = 0, .from = 50, .cap = 50, .act = overload},
+    .born = empty_store<90>,
     .every_frame = show_gauge,
 });

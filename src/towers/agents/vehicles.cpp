@@ -98,7 +98,7 @@ const Kind Vehicle{.name = "Vehicle",
 
 const Kind Mobile_Attack = shot("Mobile_Attack", &Projectile, disc(56), {.shieldpop = -1});
 
-void strike(Game& g, Instance& vehicle, const Gear& gear) {
+void strike_in(Game& g, Instance& vehicle, const Gear& gear) {
     Instance& attack = g.create(Mobile_Attack, vehicle.x, vehicle.y);
     hand_over(g, attack,
               {.LP = gear.LP, .PP = gear.PP, .leadpop = gear.leadpop, .camopop = 1, .lifetime = 1});
@@ -122,7 +122,7 @@ void run_over(Game& g, Instance& vehicle) {
         g.set(vehicle, fire_alarm, idle_period * engine.empty.speed / vehicle.path_speed);
     for (const Gear* gear : {&engine.full, &engine.fuelled, &engine.empty}) {
         if (gear != &gear_of(vehicle)) continue;
-        strike(g, vehicle, *gear);
+        strike_in(g, vehicle, *gear);
         if (engine.simple) break;
     }
     if (engine.drops_piles) drop_pile(g, vehicle);

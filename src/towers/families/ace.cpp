@@ -1,8 +1,10 @@
 // The ace family: an airfield is bought and upgraded, and its plane does the work.
-#include "core/throws.h"
 #include "projectiles/kinds.h"
 #include "projectiles/shot.h"
 #include "towers/families/ace_planes.h"
+#include "towers/shared/aiming.h"
+#include "towers/shared/sending.h"
+#include "towers/shared/shots.h"
 #include "towers/tower.h"
 
 // Its plane reaches everywhere, so it has no circle to show.
@@ -15,23 +17,17 @@ static Kind airfield(const char* name, int tier, Way way, double price, const Ow
                   .groups = {&Building},
                   .place = {Family::MA, tier, way},
                   .price = price,
-                  .range = 2000,
+                  .range = whole_field,
                   .camo = 1,
                   .ability = ability,
                   .owns = {plane}});
 }
 
-static void call_ally(Game& g, Instance& pad) { g.create(Sidewinder_Ace, pad.x, pad.y); }
-
 // Each blast hits everybody once, out to the corners of the field.
 static void drop_the_bomb(Game& g, Instance&) {
-    for (int n = 0; n < 7; n++) {
-        Instance& blast = g.create(Medium_Explosion, 432, 240);
-        hand_over(g, blast,
-                  {.LP = 150, .PP = 20'000'000, .leadpop = 1, .camopop = 1, .lifetime = blast_frames});
-        blast.xscale = blast.yscale = 12;
-        blast.alpha = 0.3;
-    }
+    constexpr Strike blast{
+        .kind = &Medium_Explosion, .LP = 150, .PP = 20'000'000, .lifetime = blast_frames, .scale = 12};
+    for (int n = 0; n < 7; n++) strike(g, blast, {432, 240}).alpha = 0.3;
     g.sound("Large_Boom");
 }
 
@@ -42,7 +38,7 @@ const Kind Hanger_2X = airfield("Hanger_2X", 2, Way::trunk, 500, {&Piercing_Dart
 const Kind Hanger_3L = airfield("Hanger_3L", 3, Way::L, 900, {&Gatling_Gun, ace_start});
 const Kind Hanger_4L = airfield("Hanger_4L", 4, Way::L, 3300, {&Dog_Fighter, dogfighter_start});
 const Kind Hanger_5L = airfield("Hanger_5L", 5, Way::L, 12500, {&Dog_Fighter_2, dogfighter_start},
-                                {.energized = true, .from = 50, .cap = 50, .act = call_ally});
+                                {.energized = true, .from = 50, .cap = 50, .act = sends_out<Sidewinder_Ace>});
 
 const Kind Hanger_3M = airfield("Hanger_3M", 3, Way::M, 2800, {&Neva_Miss, ace_start});
 const Kind Hanger_4M = airfield("Hanger_4M", 4, Way::M, 4500, {&Splodey_Darts, ace_start});

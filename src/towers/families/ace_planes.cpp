@@ -3,7 +3,9 @@
 
 #include "projectiles/kinds.h"
 #include "projectiles/throwers.h"
+#include "towers/shared/aiming.h"
 #include "towers/shared/fliers.h"
+#include "towers/shared/manners.h"
 #include "towers/unit.h"
 
 #include <cmath>
@@ -40,7 +42,7 @@ constexpr Event circle = fly_loop<on_oval>, dogfight = fly_loop<on_knot>;
 Kind plane(UnitRow row) {
     row.parent = &Flier;
     row.depth = in_the_air;
-    row.range = 2000;
+    row.range = whole_field;
     row.camo = 1;
     row.moves = face_ahead;
     return unit(row);

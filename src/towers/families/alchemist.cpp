@@ -1,11 +1,12 @@
 // The alchemist family: potions for flonks, and on one path potions for towers.
-#include "core/marks.h"
-#include "core/throws.h"
 #include "enemies/bursts.h"
 #include "enemies/offspring.h"
 #include "projectiles/kinds.h"
 #include "towers/kinds.h"
 #include "towers/shared/aiming.h"
+#include "towers/shared/manners.h"
+#include "towers/shared/sending.h"
+#include "towers/shared/shots.h"
 #include "towers/tower.h"
 
 namespace {
@@ -25,11 +26,7 @@ Gun throwing(const Manner& manner, const Recipe& it, double first, double period
 }
 
 // The potion in its hand waits for a target.
-Gun in_hand(const Recipe& recipe, double period) {
-    constexpr Manner tossing{
-        .offset = 2, .wait = 2, .gate = StunGate::zero_or_less, .wind_up = show<Toss_animation>};
-    return throwing(tossing, recipe, 52, period);
-}
+Gun in_hand(const Recipe& recipe, double period) { return throwing(overarm, recipe, 52, period); }
 
 // The others are thrown when they are ready, or not at all.
 Gun brewing(const Recipe& recipe, double period, double first = 120) {
@@ -87,7 +84,7 @@ const Kind Alchemical_Mastery = tower({
 });
 
 static void hand_out_diamonds(Game& g, Instance& tower) {
-    hand_over(g, g.create(Diamond_Potion, tower.x, tower.y), {.PP = 2500, .leadpop = 1, .camopop = 1});
+    strike(g, {.kind = &Diamond_Potion, .PP = 2500}, {tower.x, tower.y});
 }
 
 const Kind Diamond_Alchemist = tower({
@@ -142,18 +139,14 @@ namespace {
 
 const Kind Healing_Line{.name = "Healing_Line", .parent = &Tower, .enter = nothing};
 
-bool slower(const Instance& a, const Instance& b) { return a.attackrate < b.attackrate; }
-
 Gun for_towers(bool (*look)(Game&, Instance&), double period, const Volley& potion) {
     return {.manner = {.look = look, .offset = 2, .gate = StunGate::any},
             .period = period,
             .stun_step = 0,
             .volley = {potion}};
 }
-Gun healing() { return for_towers(neediest_tower<more_stunned>, 20, {.shot = &Healing_Potion, .speed = 3}); }
-Gun boosting() { return for_towers(neediest_tower<slower>, 30, {.shot = &Boost_Potion, .speed = 2}); }
-
-void hand_out_amplifier(Game& g, Instance& tower) { g.create(Amplify_Potion, tower.x, tower.y); }
+Gun healing() { return for_towers(most_stunned_tower, 20, {.shot = &Healing_Potion, .speed = 3}); }
+Gun boosting() { return for_towers(slowest_tower, 30, {.shot = &Boost_Potion, .speed = 2}); }
 
 }  // namespace
 
@@ -188,7 +181,7 @@ const Kind Amplifier = tower({
     .range = 110,
     .lead = 1,
     .guns = {in_hand(pop, 28), brewing(poison, 80), healing(), boosting()},
-    .ability = {.energized = true, .from = 55, .cap = 55, .act = hand_out_amplifier},
+    .ability = {.energized = true, .from = 55, .cap = 55, .act = sends_out<Amplify_Potion>},
 });
 
 // --- flonks lose their place, and then their minds

@@ -2,6 +2,9 @@
 #include "projectiles/kinds.h"
 #include "runtime/numbers.h"
 #include "towers/families/apprentice_summons.h"
+#include "towers/shared/manners.h"
+#include "towers/shared/sending.h"
+#include "towers/shared/shots.h"
 #include "towers/tower.h"
 
 #include <algorithm>
@@ -35,8 +38,6 @@ const Kind Lightning_Rings = tower({
 
 // --- fire
 
-constexpr Manner unceasing{.fixed = true, .gate = StunGate::zero_or_less};
-
 const Kind Dragons_Breath = tower({
     .name = "Dragons_Breath",
     .place = {Family::MAp, 3, Way::L},
@@ -56,10 +57,8 @@ const Kind Pheonix_Flames = tower({
     .camo = 1,
     .lead = 1,
     .guns = {magic_bolt(20), fireball(42), lightning_ring(63),
-             spell(1, 1, 5, {.shot = &Dragon_Fire, .speed = 18, .PP = 6, .lifetime = 11}, unceasing)},
+             spell(1, 1, 5, {.shot = &Dragon_Fire, .speed = 18, .PP = 6, .lifetime = 11}, unhurried)},
 });
-
-static void call_the_bird(Game& g, Instance& god) { g.create(Fire_Pheonix, god.x, god.y); }
 
 const Kind Fire_God = tower({
     .name = "Fire_God",
@@ -70,8 +69,8 @@ const Kind Fire_God = tower({
     .lead = 1,
     .guns = {magic_bolt(20), fireball(40), lightning_ring(62),
              spell(1, 1, 14, {.shot = &Dragon_Fire, .speed = 16, .LP = 2, .PP = 7, .lifetime = 11},
-                   unceasing)},
-    .ability = {.energized = true, .from = 44, .cap = 44, .act = call_the_bird},
+                   unhurried)},
+    .ability = {.energized = true, .from = 44, .cap = 44, .act = sends_out<Fire_Pheonix>},
 });
 
 // --- minions: one now and then, stunned or not, and more the more is popped nearby
@@ -82,10 +81,9 @@ constexpr Summoning reapers{.minion = {&Reaper, 14, 34}, .above = 700, .takes = 
 
 template <const Summoning& summoning>
 static Gun raising() {
-    return {.manner = {.look = without_looking, .gate = StunGate::any},
-            .period = 360,
-            .stun_step = 0,
-            .act = [](Game& g, Instance& tower) { throw_unit(g, tower, summoning.minion); }};
+    return {.manner = even_if_stunned, .period = 360, .stun_step = 0, .act = [](Game& g, Instance& tower) {
+                throw_unit(g, tower, summoning.minion);
+            }};
 }
 template <const Summoning& summoning>
 static void reap(Game& g, Instance& tower) {
@@ -121,7 +119,6 @@ const Kind Army_of_Darkness = tower({
 
 static const Sprite Necro_Magic_Spr{
     .name = "Necro_Magic_Spr", .width = 16, .height = 16, .shape = Shape::disc};
-static void darken(Game&, Instance&, Instance& bolt) { bolt.sprite = &Necro_Magic_Spr; }
 
 const Kind Dark_God = tower({
     .name = "Dark_God",
@@ -132,8 +129,13 @@ const Kind Dark_God = tower({
     .camo = 1,
     .lead = 1,
     .guns = {spell(24, 4, 2,
-                   {.shot = &Magic_bolt, .speed = 24, .LP = 2, .PP = 4, .lifetime = 16, .finish = darken},
-                   {.rounded = true, .gate = StunGate::zero_or_less}),
+                   {.shot = &Magic_bolt,
+                    .speed = 24,
+                    .LP = 2,
+                    .PP = 4,
+                    .lifetime = 16,
+                    .finish = looks_like<Necro_Magic_Spr>},
+                   on_whole_frames),
              fireball(48), lightning_ring(57), raising<reapers>()},
     .born = without_souls,
     .every_frame = reap<reapers>,
@@ -163,8 +165,6 @@ const Kind Tempest_Tornado = tower({
     .guns = {magic_bolt(19), fireball(55), lightning_ring(51), spell(47, 47, 140, tornado(2, 18))},
 });
 
-static void call_the_storm(Game& g, Instance& god) { g.create(Storm_Cloud, god.x, god.y); }
-
 const Kind Wind_God = tower({
     .name = "Wind_God",
     .place = {Family::MAp, 5, Way::R},
@@ -173,7 +173,7 @@ const Kind Wind_God = tower({
     .camo = 1,
     .lead = 1,
     .guns = {magic_bolt(16), fireball(57), lightning_ring(42), spell(47, 30, 140, tornado(5, 18))},
-    .ability = {.energized = true, .from = 44, .cap = 44, .act = call_the_storm},
+    .ability = {.energized = true, .from = 44, .cap = 44, .act = sends_out<Storm_Cloud>},
 });
 
 // --- charged volleys: three bolts that grow with the charge, and use up a third of it

@@ -1,12 +1,11 @@
 // What apprentices call to their side, and the spells that they share with the wizard of a challenge room.
 #pragma once
-#include "towers/shared/thrown.h"
+#include "towers/shared/manners.h"
+#include "towers/shared/sending.h"
 
 extern const Kind Skeleton, Skele_Knight, Reaper, Fire_Pheonix, Storm_Cloud;
 
-constexpr Manner casting{.gate = StunGate::zero_or_less};
-
-Gun spell(double first, double period, double stun_step, const Volley&, const Manner& = casting);
+Gun spell(double first, double period, double stun_step, const Volley&, const Manner& = on_the_beat);
 Gun magic_bolt(double period, double first = 24);
 Gun fireball(double period);
 Gun lightning_ring(double period);

@@ -1,9 +1,9 @@
 // The bomb family: cannons whose shots burst among the flonks. No lead stands up to them.
-#include "bosses/kinds.h"
-#include "core/throws.h"
-#include "projectiles/heavy.h"
 #include "projectiles/kinds.h"
+#include "towers/shared/aiming.h"
 #include "towers/shared/manners.h"
+#include "towers/shared/shots.h"
+#include "towers/shared/store.h"
 
 const Kind Bomb_Cannon = tower({
     .name = "Bomb_Cannon",
@@ -80,13 +80,9 @@ const Kind Zudo_Mauler = tower({
               .volley = {{.shot = &Zudo_Mauler_Proj, .speed = 30, .LP = 3, .PP = 40, .lifetime = 18}}}},
 });
 
-// Blimps come first, then bosses. The charge is spent also when there is nobody.
+// The charge is spent also when there is nobody.
 static void assassinate(Game& g, Instance& tower) {
-    static const Kind* const wanted[]{&Zudo_Class_Flonks, &Bounty, &Camo, &Normal, &Shield, &Lead};
-    constexpr double anywhere = 5000;
-    const Instance* victim = foremost_and_strongest(g, wanted, {tower.x, tower.y}, anywhere);
-    if (!victim) return;
-    tower.target = victim->id;
+    if (!worst_enemy(g, tower)) return;
     shoot(g, tower,
           {.shot = &Zudo_Ass_Missile,
            .speed = 55,
@@ -162,48 +158,24 @@ const Kind Explosion_King = tower({
 
 // --- pineapples: one clock fills the store, and another empties it at whoever comes
 
-namespace {
-
-struct Store {
-    int charge = 0;
-};
 constexpr int full_store = 8;
 
-void empty_store(Game&, Instance& tower) { own<Store>(tower) = {}; }
-void ripen(Game&, Instance& tower) {
-    own<Store>(tower).charge = std::min(own<Store>(tower).charge + 1, full_store);
-}
-void take_one(Game&, Instance& tower) { own<Store>(tower).charge -= 1; }
-bool when_loaded(Game& g, Instance& tower) { return own<Store>(tower).charge > 0 && by_mode(g, tower); }
-
-void turn_the_store(Game&, Instance& tower) {
-    tower.angle -= 2;
+static void turn_the_store(Game& g, Instance& tower) {
+    spin<-2>(g, tower);
     tower.frame = own<Store>(tower).charge;
 }
 
-struct Orchard {
-    double ripens, stun_step;
-    Volley fruit;
-};
-
-Guns two_clocks(const Orchard& it) {
-    return {{.manner = {.look = when_loaded, .fixed = true, .gate = StunGate::zero_or_less, .faces = nullptr},
-             .first = 16,
-             .period = 4,
-             .stun_step = 0,
-             .act = take_one,
-             .volley = {it.fruit}},
-            {.manner = {.look = without_looking, .gate = StunGate::zero_or_less},
-             .first = 30,
-             .period = it.ripens,
-             .stun_step = it.stun_step,
-             .act = ripen}};
+static Guns orchard(double ripens_every, double stun_step, const Volley& fruit) {
+    return from_a_store({.first_refill = 30,
+                         .refills_every = ripens_every,
+                         .fires_every = 4,
+                         .stun_step = stun_step,
+                         .shot = fruit});
 }
 
-const Volley pineapple = {.shot = &Pineapple_proj, .speed = 24, .PP = 40, .lifetime = 90};
-const Volley mega_pineapple = {.shot = &Mega_Pineapple, .speed = 24, .LP = 3, .PP = 50, .lifetime = 90};
-
-}  // namespace
+static const Volley pineapple = {.shot = &Pineapple_proj, .speed = 24, .PP = 40, .lifetime = 90};
+static const Volley mega_pineapple = {
+    .shot = &Mega_Pineapple, .speed = 24, .LP = 3, .PP = 50, .lifetime = 90};
 
 const Kind Pineapple_Launcher = tower({
     .name = "Pineapple_Launcher",
@@ -214,8 +186,8 @@ const Kind Pineapple_Launcher = tower({
     .range = 112,
     .camo = 1,
     .lead = 1,
-    .guns = two_clocks({.ripens = 21, .stun_step = 48, .fruit = pineapple}),
-    .born = empty_store,
+    .guns = orchard(21, 48, pineapple),
+    .born = empty_store<full_store>,
     .every_frame = turn_the_store,
 });
 
@@ -228,16 +200,14 @@ const Kind Mega_Fruit_Cannon = tower({
     .range = 112,
     .camo = 1,
     .lead = 1,
-    .guns = two_clocks({.ripens = 24, .stun_step = 148, .fruit = mega_pineapple}),
-    .born = empty_store,
+    .guns = orchard(24, 148, mega_pineapple),
+    .born = empty_store<full_store>,
     .every_frame = turn_the_store,
 });
 
 // Wherever the tower stands, it falls on the middle of the field.
 static void drop_moap(Game& g, Instance&) {
-    Instance& moap = g.create(Moap_Pineapple, 464, 240);
-    hand_over(g, moap, {.LP = 250, .PP = 10000, .leadpop = 1, .camopop = 1, .lifetime = 90});
-    moap.xscale = moap.yscale = 1.5;
+    strike(g, {.kind = &Moap_Pineapple, .LP = 250, .PP = 10000, .lifetime = 90, .scale = 1.5}, {464, 240});
 }
 
 const Kind MOAP_Cannon = tower({
@@ -248,9 +218,9 @@ const Kind MOAP_Cannon = tower({
     .range = 112,
     .camo = 1,
     .lead = 1,
-    .guns = two_clocks({.ripens = 18, .stun_step = 348, .fruit = mega_pineapple}),
+    .guns = orchard(18, 348, mega_pineapple),
     .ability = {.energized = true, .from = 30, .cap = 30, .act = drop_moap},
-    .born = empty_store,
+    .born = empty_store<full_store>,
     .every_frame = turn_the_store,
 });
 

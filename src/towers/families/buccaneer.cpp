@@ -6,6 +6,9 @@
 #include "projectiles/throwers.h"
 #include "towers/families/buccaneer_crews.h"
 #include "towers/kinds.h"
+#include "towers/shared/manners.h"
+#include "towers/shared/sending.h"
+#include "towers/shared/shots.h"
 #include "towers/tower.h"
 
 static Kind ship(TowerRow row) {
@@ -13,11 +16,9 @@ static Kind ship(TowerRow row) {
     return tower(row);
 }
 
-constexpr Manner sailing{.gate = StunGate::zero_or_less};
-constexpr Manner sailing_fast{.rounded = true, .gate = StunGate::zero_or_less};
-
 static Gun broadside(double period, double stun_step, Volleys volley, double first = 16) {
-    return {.manner = sailing, .first = first, .period = period, .stun_step = stun_step, .volley = volley};
+    return {
+        .manner = on_the_beat, .first = first, .period = period, .stun_step = stun_step, .volley = volley};
 }
 
 // With two firings in a row out of every so many, it fires something more.
@@ -60,11 +61,7 @@ const Kind Crows_Nest = ship({
 // --- pirates, who go ashore whether or not anybody is coming
 
 static Gun gangplank(const Kind& crew, double period) {
-    return {.manner = {.look = without_looking, .gate = StunGate::zero_or_less},
-            .first = 16,
-            .period = period,
-            .stun_step = 300,
-            .volley = {ashore(crew)}};
+    return {.manner = on_time, .first = 16, .period = period, .stun_step = 300, .volley = {ashore(crew)}};
 }
 
 const Kind Swashbucklers = ship({
@@ -112,7 +109,7 @@ const Kind Destroyer = ship({
     .price = 2200,
     .range = 140,
     .camo = 1,
-    .guns = {{.manner = sailing,
+    .guns = {{.manner = on_the_beat,
               .first = 4,
               .period = 4,
               .stun_step = 9,
@@ -140,7 +137,7 @@ const Kind Supreme_Battleship = ship({
     .price = 4200,
     .range = 144,
     .camo = 1,
-    .guns = {{.manner = sailing_fast,
+    .guns = {{.manner = on_whole_frames,
               .first = 2,
               .period = 2,
               .stun_step = 15,
@@ -154,12 +151,12 @@ const Kind Aircraft_Carrier = ship({
     .range = 160,
     .camo = 1,
     .guns =
-        {{.manner = sailing_fast,
+        {{.manner = on_whole_frames,
           .first = 2,
           .period = 2,
           .stun_step = 18,
           .volley = twice_in(5, dart_fan, {navy_dart})},
-         {.manner = {.look = without_looking, .gate = StunGate::any},
+         {.manner = even_if_stunned,
           .first = 4,
           .period = 230,
           .stun_step = 0,
@@ -199,8 +196,6 @@ const Kind Harpoon_Ship = ship({
     .guns = {cannons, harpoon(45, 10)},
 });
 
-static void take_aim(Game& g, Instance& ship) { g.create(Dart_Bombardment, ship.x, ship.y); }
-
 static void take_down(Game& g, Instance& ship) {
     const Instance* marker = g.first(Dart_Bombardment);
     if (!marker) return;
@@ -229,18 +224,13 @@ const Kind ZUDO_Takedown = ship({
                 .delay = 90,
                 .lasts = 90,
                 .spends = Spends::at_the_press,
-                .announce = take_aim,
+                .announce = sends_out<Dart_Bombardment>,
                 .act = take_down},
 });
 
 // --- ships under a curse
 
 static const Sprite Fire_Grape_spr{.name = "Fire_Grape_spr", .width = 14, .height = 14, .shape = Shape::disc};
-
-template <const Sprite& picture>
-static void looks_like(Game&, Instance&, Instance& shot) {
-    shot.sprite = &picture;
-}
 
 static Volley fire_grapes(double LP, double PP) {
     return {.shot = &Grape,
@@ -285,7 +275,7 @@ static void haunt(Game& g, Instance& ship) {
     dart.yscale = 1.1;
 }
 static Gun summoning(Event summon) {
-    return {.manner = sailing_fast, .first = 4, .period = 3, .stun_step = 20, .act = summon};
+    return {.manner = on_whole_frames, .first = 4, .period = 3, .stun_step = 20, .act = summon};
 }
 
 const Kind Cursed_Pirate_Ship = ship({

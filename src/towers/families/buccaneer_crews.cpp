@@ -2,6 +2,10 @@
 
 #include "projectiles/kinds.h"
 #include "projectiles/throwers.h"
+#include "towers/shared/aiming.h"
+#include "towers/shared/fliers.h"
+#include "towers/shared/manners.h"
+#include "towers/shared/shots.h"
 #include "towers/unit.h"
 
 // --- crews slide until they come to the road or to rest
@@ -31,18 +35,10 @@ static Kind crew(UnitRow row) {
     return unit(row);
 }
 
-static Guns weapons(double period, double stun_step, Volleys volley, bool rounded = false) {
-    return {{.manner = {.rounded = rounded, .gate = StunGate::zero_or_less},
-             .first = 16,
-             .period = period,
-             .stun_step = stun_step,
-             .volley = volley}};
+static Guns weapons(double period, double stun_step, Volleys volley, const Manner& manner = on_the_beat) {
+    return {{.manner = manner, .first = 16, .period = period, .stun_step = stun_step, .volley = volley}};
 }
 
-// It begins so many degrees beside the target and sweeps across him.
-static Volley slash(const Kind& blade, double from, double LP, double PP) {
-    return {.shot = &blade, .speed = 4, .LP = LP, .PP = PP, .lifetime = 5, .spread = {from}, .scale = 1.5};
-}
 static Volley pistol(double LP, std::vector<double> spread) {
     return {.shot = &Grape, .speed = 25, .LP = LP, .PP = 2, .lifetime = 21, .spread = spread};
 }
@@ -50,27 +46,28 @@ static Volley pistol(double LP, std::vector<double> spread) {
 const Kind Swashbuckler = crew({
     .name = "Swashbuckler",
     .range = 100,
-    .guns = weapons(30, 20, {slash(Pirate_Sword, 96, 1, 20)}),
+    .guns = weapons(30, 20, {slash({.blade = Pirate_Sword, .PP = 20})}),
 });
 
 const Kind Monkey_Pirate = crew({
     .name = "Monkey_Pirate",
     .range = 120,
-    .guns = weapons(18, 32, {pistol(1, {-7, 7}), slash(Cutlass, 96, 1, 30)}),
+    .guns = weapons(18, 32, {pistol(1, {-7, 7}), slash({.blade = Cutlass, .PP = 30})}),
 });
 
 const Kind Monkey_Pirate_2 = crew({
     .name = "Monkey_Pirate_2",
     .range = 120,
-    .guns = weapons(18, 64, {pistol(2, {-7, 7}), slash(Cutlass, 96, 2, 30)}),
+    .guns = weapons(18, 64, {pistol(2, {-7, 7}), slash({.blade = Cutlass, .LP = 2, .PP = 30})}),
 });
 
 const Kind Monkey_Pirate_Captain = crew({
     .name = "Monkey_Pirate_Captain",
     .picture = disc(38),
     .range = 135,
-    .guns =
-        weapons(7, 64, {pistol(3, {-7, 7, 0}), slash(Cutlass, 112, 4, 30), slash(Alt_Cutlass, -112, 4, 30)}),
+    .guns = weapons(7, 64,
+                    {pistol(3, {-7, 7, 0}), slash({.blade = Cutlass, .LP = 4, .PP = 30, .from = 112}),
+                     slash({.blade = Alt_Cutlass, .LP = 4, .PP = 30, .from = -112})}),
 });
 
 // --- the cursed throw small darts that gather speed
@@ -110,25 +107,22 @@ const Kind Haunted_Monkey = crew({
     .name = "Haunted_Monkey",
     .range = 120,
     .lead = 1,
-    .guns = weapons(5, 20, {wisp}, true),
+    .guns = weapons(5, 20, {wisp}, on_whole_frames),
 });
 
 // --- a plane flies two circles, and fires blindly while there is anybody on the field
-
-static const Kind Carrier_Plane{
-    .name = "Carrier_Plane", .parent = &Turrets, .contacts = {{&Wall, no_contact}}, .enter = nothing};
 
 static void circle(Game&, Instance& plane) { plane.angle = plane.direction += 0.9; }
 
 const Kind Boat_Plane = unit({
     .name = "Boat_Plane",
-    .parent = &Carrier_Plane,
+    .parent = &Flying_Turret,
     .picture = disc(38),
-    .depth = -25,
-    .range = 2000,
+    .depth = in_the_air,
+    .range = whole_field,
     .camo = 1,
     .lifetime = 790,
-    .guns = {{.manner = {.look = whoever_is_near, .gate = StunGate::zero_or_less, .faces = nullptr},
+    .guns = {{.manner = in_flight,
               .first = 32,
               .period = 8,
               .stun_step = 64,

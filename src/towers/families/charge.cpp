@@ -1,10 +1,12 @@
 // The charge family: dynamos that store their shots while they wait, and never turn to their target.
 #include "core/marks.h"
-#include "core/throws.h"
 #include "projectiles/kinds.h"
 #include "projectiles/throwers.h"
-#include "towers/shared/store.h"
 #include "towers/kinds.h"
+#include "towers/shared/manners.h"
+#include "towers/shared/sending.h"
+#include "towers/shared/shots.h"
+#include "towers/shared/store.h"
 #include "towers/tower.h"
 
 #include <cmath>
@@ -12,11 +14,6 @@
 static Kind dynamo(TowerRow row) {
     row.draw = draw_with_store;
     return tower(row);
-}
-
-template <int degrees>
-static void spin(Game&, Instance& tower) {
-    tower.angle += degrees;
 }
 
 static const Volley plain_charge{.shot = &Charge_Proj, .speed = 20, .PP = 2, .lifetime = 11};
@@ -80,8 +77,6 @@ const Kind Charge_Burst = dynamo({
     .born = empty_store<40>,
     .every_frame = spin<3>,
 });
-
-static void overload(Game&, Instance& tower) { own<Store>(tower).charge += 150; }
 
 const Kind Charge_Overload = dynamo({
     .name = "Charge_Overload",
@@ -156,8 +151,6 @@ const Kind Gravity_Bomb_Charger = dynamo({
 
 // --- coils, whose sparks reach out from them
 
-static void stand_still(Game&, Instance& coil) { coil.angle = 0; }
-
 const Kind Tesla_Coil = dynamo({
     .name = "Tesla_Coil",
     .place = {Family::CT, 3, Way::R},
@@ -169,7 +162,7 @@ const Kind Tesla_Coil = dynamo({
                           .stun_step = 30,
                           .shot = {.shot = &Small_Energy, .PP = 30, .lifetime = 4}}),
     .born = empty_store<30>,
-    .every_frame = stand_still,
+    .every_frame = stand_straight,
 });
 
 static const Volley big_spark{.shot = &Big_Energy, .PP = 70, .lifetime = 7};
@@ -183,13 +176,12 @@ const Kind Giga_Pops = dynamo({
     .lead = 1,
     .guns = from_a_store({.refills_every = 6, .fires_every = 1, .stun_step = 70, .shot = big_spark}),
     .born = empty_store<90>,
-    .every_frame = stand_still,
+    .every_frame = stand_straight,
 });
 
 static void grow_ball_lightning(Game& g, Instance& coil) {
-    g.create(Dart_Bombardment, coil.x, coil.y);
-    hand_over(g, g.create(Energy_Bomb, coil.x, coil.y),
-              {.LP = 150, .PP = 250'000, .leadpop = 1, .camopop = 1});
+    send_out(g, coil, Dart_Bombardment);
+    strike(g, {.kind = &Energy_Bomb, .LP = 150, .PP = 250'000}, {coil.x, coil.y});
 }
 
 const Kind Lightning_Bomb = dynamo({
@@ -202,7 +194,7 @@ const Kind Lightning_Bomb = dynamo({
     .guns = from_a_store({.refills_every = 4, .fires_every = 1, .stun_step = 70, .shot = big_spark}),
     .ability = {.energized = true, .from = 30, .cap = 35, .act = grow_ball_lightning},
     .born = empty_store<150>,
-    .every_frame = stand_still,
+    .every_frame = stand_straight,
 });
 
 // --- few charges, but heavy ones

@@ -5,6 +5,8 @@
 #include "projectiles/kinds.h"
 #include "projectiles/shared.h"
 #include "towers/kinds.h"
+#include "towers/shared/sending.h"
+#include "towers/shared/shots.h"
 #include "towers/shared/suction.h"
 #include "towers/tower.h"
 
@@ -218,10 +220,8 @@ static void darken(Game&, Instance&, Instance& field) {
 }
 
 static void open_black_hole(Game& g, Instance& engine) {
-    g.create(Dart_Bombardment, engine.x, engine.y);
-    Instance& hole = g.create(Black_Hole, engine.x, engine.y);
-    hand_over(g, hole, {.LP = 500, .PP = 25000, .leadpop = 1, .camopop = 1});
-    hole.xscale = hole.yscale = 0.4;
+    send_out(g, engine, Dart_Bombardment);
+    strike(g, {.kind = &Black_Hole, .LP = 500, .PP = 25000, .scale = 0.4}, {engine.x, engine.y});
 }
 
 const Kind Singularity_Engine = tower({

@@ -3,8 +3,9 @@
 #include "core/marks.h"
 #include "core/towers.h"
 #include "projectiles/kinds.h"
-#include "towers/shared/manners.h"
 #include "towers/kinds.h"
+#include "towers/shared/manners.h"
+#include "towers/shared/sending.h"
 #include "towers/tower.h"
 
 // --- the throwers, whom a fan club can turn super
@@ -180,7 +181,6 @@ static const Volley cannon = {
     .shot = &TankDart, .speed = 27, .LP = 5, .PP = 15, .lifetime = 25, .aim = Aim::facing};
 
 // The player aims with the pointer while the barrels rise.
-static void show_aim(Game& g, Instance& tank) { g.create(Dart_Bombardment, tank.x, tank.y); }
 static void bombard(Game& g, Instance& tank) {
     for (int n = 0; n < 5; n++) g.create(Bombard_Dart_Proj, tank.x, tank.y);
 }
@@ -212,7 +212,7 @@ const Kind Dart_Tank = tower({
                 .period = 1,
                 .lasts = 88,
                 .renewable = true,
-                .announce = show_aim,
+                .announce = sends_out<Dart_Bombardment>,
                 .act = bombard},
 });
 

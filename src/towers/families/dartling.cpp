@@ -1,4 +1,5 @@
 // The dartling family: it picks no target, but fires at the pointer as long as a flonk lives anywhere.
+#include "core/throws.h"
 #include "projectiles/kinds.h"
 #include "runtime/numbers.h"
 #include "towers/shared/aiming.h"

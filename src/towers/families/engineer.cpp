@@ -2,6 +2,7 @@
 #include "core/targeting.h"
 #include "projectiles/kinds.h"
 #include "towers/families/engineer_machines.h"
+#include "towers/shared/manners.h"
 #include "towers/tower.h"
 
 static Gun nails() { return nail_gun(24, 3, {.shot = &Nail, .speed = 27, .PP = 3, .lifetime = 13}); }
@@ -99,7 +100,7 @@ const Kind Omega_Tech = tower({
     .range = 130,
     .camo = 1,
     .lead = 1,
-    .guns = {{.manner = nailing,
+    .guns = {{.manner = on_the_beat,
               .first = 3,
               .period = 2,
               .stun_step = 8,
@@ -148,10 +149,6 @@ const Kind Flonk_Containment_Unit = tower({
 
 // --- drones, then lightning and bots
 
-template <const Kind& drone>
-static void launch(Game& g, Instance& tower) {
-    g.create(drone, tower.x, tower.y).targeting_mode = tower.targeting_mode;
-}
 constexpr Toss nano_bot{&Nano_Bot}, nano_bot_II{&Nano_Bot_II};
 
 const Kind Drone_Engineer = tower({
@@ -160,7 +157,7 @@ const Kind Drone_Engineer = tower({
     .price = 1800,
     .range = 115,
     .camo = 1,
-    .guns = {nails(), workshop(300, 100, launch<Sentry_Drone>)},
+    .guns = {nails(), workshop(300, 100, sends_out<Sentry_Drone>)},
 });
 
 const Kind Electroneer = tower({
@@ -171,7 +168,7 @@ const Kind Electroneer = tower({
     .camo = 1,
     .lead = 1,
     .guns = {nail_gun(14, 90, {.shot = &Electro_Bolt, .LP = 2, .PP = 45, .lifetime = 8, .scale = 1.5}),
-             workshop(30, 100, throws<nano_bot>), workshop(240, 500, launch<Sentry_Drone_II>)},
+             workshop(30, 100, throws<nano_bot>), workshop(240, 500, sends_out<Sentry_Drone_II>)},
 });
 
 const Kind The_Machine = tower({
@@ -182,6 +179,6 @@ const Kind The_Machine = tower({
     .camo = 1,
     .lead = 1,
     .guns = {nail_gun(6, 195, {.shot = &Electro_Bolt, .LP = 3, .PP = 65, .lifetime = 8, .scale = 2}),
-             workshop(24, 200, throws<nano_bot_II>), workshop(240, 900, launch<Sentry_Drone_III>)},
+             workshop(24, 200, throws<nano_bot_II>), workshop(240, 900, sends_out<Sentry_Drone_III>)},
     .ability = {.energized = true, .above = 39, .act = kill_mode},
 });

@@ -7,11 +7,14 @@
 #include "enemies/wrappers.h"
 #include "projectiles/kinds.h"
 #include "projectiles/shared.h"
+#include "towers/shared/aiming.h"
 #include "towers/shared/fliers.h"
+#include "towers/shared/manners.h"
 #include "towers/unit.h"
 
 Gun nail_gun(double period, double stun_step, const Volley& nail) {
-    return {.manner = nailing, .first = warm_up, .period = period, .stun_step = stun_step, .volley = {nail}};
+    return {
+        .manner = on_the_beat, .first = warm_up, .period = period, .stun_step = stun_step, .volley = {nail}};
 }
 
 Gun workshop(double period, double stun_step, Event builds) {
@@ -19,7 +22,7 @@ Gun workshop(double period, double stun_step, Event builds) {
 }
 
 Gun foam_gun(double period, double PP) {
-    return {.manner = {.look = barest_road, .gate = StunGate::zero_or_less},
+    return {.manner = onto_the_road,
             .first = warm_up,
             .period = period,
             .stun_step = 10,
@@ -110,8 +113,6 @@ const Kind Flonk_Bust_Trap = unit({
 
 namespace {
 
-const Kind Drone{.name = "Drone", .parent = &Turrets, .contacts = {{&Wall, no_contact}}, .enter = nothing};
-
 double any_height(Game& g) { return g.dice.between(16, 464); }
 
 template <int speed>
@@ -132,7 +133,7 @@ Gun spraying(double period, double stun_step, Volley nail) {
     nail.lifetime = 30;
     nail.aim = Aim::facing;
     nail.scatter = 10;
-    return {.manner = nailing, .first = 6, .period = period, .stun_step = stun_step, .volley = {nail}};
+    return {.manner = on_the_beat, .first = 6, .period = period, .stun_step = stun_step, .volley = {nail}};
 }
 
 void harden(Game&, Instance&, Instance& nail) {
@@ -141,12 +142,11 @@ void harden(Game&, Instance&, Instance& nail) {
 }
 
 Kind drone(UnitRow row) {
-    row.parent = &Drone;
+    row.parent = &Flying_Turret;
     row.picture = disc(36);
     row.depth = in_the_air;
     row.range = 3300;
     row.camo = 1;
-    row.draw = draw_flier;
     return unit(row);
 }
 
@@ -190,14 +190,6 @@ void swarm(Game& g, Instance& bot) {
     bot.angle += 5;
 }
 
-bool anybody_near(Game& g, Instance& bot) {
-    const Instance* pick = nullptr;
-    for (const Instance& flonk : g.in_circle(Flonk, {bot.x, bot.y}, bot.range))
-        if (!pick || flonk.progress > pick->progress) pick = &flonk;
-    bot.target = pick ? pick->id : nobody;
-    return pick;
-}
-
 Kind bot(const char* name, double lifetime, double period, Volley bolt) {
     bolt.shot = &Electro_Bolt;
     bolt.lifetime = 7;
@@ -209,7 +201,7 @@ Kind bot(const char* name, double lifetime, double period, Volley bolt) {
                  .camo = 1,
                  .lead = 1,
                  .lifetime = lifetime,
-                 .guns = {{.manner = {.look = anybody_near, .faces = nullptr},
+                 .guns = {{.manner = {.look = leading_flonk, .faces = nullptr},
                            .first = 3,
                            .period = period,
                            .volley = {bolt}}},
@@ -217,7 +209,7 @@ Kind bot(const char* name, double lifetime, double period, Volley bolt) {
 }
 
 // Kill mode is the only hurry that a bot knows.
-void overload(Game& g, Instance& bot, Instance& bolt) {
+void sharpen_in_kill_mode(Game& g, Instance& bot, Instance& bolt) {
     if (!g.running(bot, calm_alarm)) return;
     bolt.LP = 6;
     bolt.PP = 40;
@@ -229,7 +221,7 @@ const Sprite Killer_Bot_Spr{.name = "Killer_Bot_Spr", .width = 18, .height = 18,
 }  // namespace
 
 const Kind Nano_Bot = bot("Nano_Bot", 506, 27, {.PP = 20, .scale = 0.8});
-const Kind Nano_Bot_II = bot("Nano_Bot_II", 596, 22, {.LP = 2, .PP = 30, .finish = overload});
+const Kind Nano_Bot_II = bot("Nano_Bot_II", 596, 22, {.LP = 2, .PP = 30, .finish = sharpen_in_kill_mode});
 
 void kill_mode(Game& g, Instance&) {
     for (Instance& bot : g.all(Nano_Bot_II)) {

@@ -1,6 +1,7 @@
 // What engineers build, and the moves that they share with the engineers of the challenge rooms.
 #pragma once
-#include "towers/shared/thrown.h"
+#include "towers/guns.h"
+#include "towers/shared/sending.h"
 
 extern const Kind Sentry_Turret, Shield_Turret, EMP_Turret, Super_Turret, Omega_Turret, Flonk_Bust_Trap;
 extern const Kind Sentry_Drone, Sentry_Drone_II, Sentry_Drone_III, Nano_Bot, Nano_Bot_II;
@@ -8,7 +9,6 @@ extern const Kind Sentry_Drone, Sentry_Drone_II, Sentry_Drone_III, Nano_Bot, Nan
 inline constexpr Toss sentry_turret{&Sentry_Turret}, emp_turret{&EMP_Turret};
 
 constexpr double warm_up = 16;  // frames until an engineer or a turret first fires
-constexpr Manner nailing{.gate = StunGate::zero_or_less};
 
 Gun nail_gun(double period, double stun_step, const Volley&);
 Gun workshop(double period, double stun_step, Event builds);  // whether or not there are enemies

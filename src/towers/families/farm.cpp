@@ -2,8 +2,9 @@
 #include "core/marks.h"
 #include "core/panels.h"
 #include "projectiles/kinds.h"
-#include "towers/shared/building.h"
 #include "towers/families/farm_harvest.h"
+#include "towers/shared/building.h"
+#include "towers/shared/manners.h"
 #include "towers/shared/pickups.h"
 
 #include <algorithm>

@@ -2,6 +2,8 @@
 #include "enemies/status.h"
 #include "projectiles/kinds.h"
 #include "towers/kinds.h"
+#include "towers/shared/manners.h"
+#include "towers/shared/sending.h"
 #include "towers/tower.h"
 
 #include <cmath>
@@ -141,13 +143,12 @@ const Kind Zudo_Poison = tower({
 // --- factories, which lay puddles on the road
 
 static Gun spout(double period, double stun_step, const Kind& pile, double PP, double lifetime) {
-    return {.manner = {.look = barest_road, .gate = StunGate::zero_or_less, .faces = nullptr},
+    return {.manner = onto_the_road,
             .first = 16,
             .period = period,
             .stun_step = stun_step,
             .volley = {{.shot = &pile, .speed = 13, .PP = PP, .lifetime = lifetime}}};
 }
-static void stand_straight(Game&, Instance& factory) { factory.angle = 0; }
 
 const Kind Glue_Factory = tower({
     .name = "Glue_Factory",
@@ -171,8 +172,6 @@ const Kind Crazy_Glue_Factory = tower({
     .born = stand_straight,
 });
 
-static void fill_bucket(Game& g, Instance& factory) { g.create(Zudo_Pile_Place, factory.x, factory.y); }
-
 const Kind Propeller_Glue = tower({
     .name = "Propeller_Glue",
     .place = {Family::GG, 5, Way::R},
@@ -181,7 +180,7 @@ const Kind Propeller_Glue = tower({
     .camo = 1,
     .lead = 1,
     .guns = {spout(23, 35, Crazy_Glue_Pile, 25, 900)},
-    .ability = {.energized = true, .from = 35, .cap = 50, .act = fill_bucket},
+    .ability = {.energized = true, .from = 35, .cap = 50, .act = sends_out<Zudo_Pile_Place>},
     .born = stand_straight,
 });
 

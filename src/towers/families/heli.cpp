@@ -1,6 +1,7 @@
 // The heli family: a pad is bought and upgraded, and each of its tiers brings a new helicopter.
 #include "projectiles/kinds.h"
 #include "towers/families/heli_pilots.h"
+#include "towers/shared/aiming.h"
 #include "towers/tower.h"
 
 #include <algorithm>
@@ -14,7 +15,7 @@ static Kind pad(const char* name, int tier, Way way, double price, const Kind& h
                   .groups = {&Building, &Varada},
                   .place = {Family::HP, tier, way},
                   .price = price,
-                  .range = 2000,
+                  .range = whole_field,
                   .camo = 1,
                   .ability = ability,
                   .owns = {{&heli}}});

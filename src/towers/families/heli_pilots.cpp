@@ -5,6 +5,7 @@
 #include "projectiles/kinds.h"
 #include "projectiles/shared.h"
 #include "towers/shared/fliers.h"
+#include "towers/shared/manners.h"
 #include "towers/unit.h"
 
 const Kind Heli_Pilot{.name = "Heli_Pilot",
@@ -50,7 +51,7 @@ Kind helicopter(UnitRow row) {
 constexpr double take_off = 24;  // frames until a new helicopter fires
 
 constexpr Manner from_above{.look = whoever_is_near, .rounded = true, .faces = whoever_is_near};
-constexpr Manner unhurried{.look = whoever_is_near, .fixed = true, .faces = whoever_is_near};
+constexpr Manner from_above_unhurried{.look = whoever_is_near, .fixed = true, .faces = whoever_is_near};
 
 Gun gun(double period, double stun_step, Volleys volley) {
     return {.manner = from_above,
@@ -187,7 +188,7 @@ const Kind Flying_Fortress = helicopter({
     .range = 155,
     .lead = 1,
     .guns =
-        {gun_chain(unhurried, 1),
+        {gun_chain(from_above_unhurried, 1),
          {.manner = {.look = whoever_is_near, .rounded = true, .gate = StunGate::zero_or_less, .further = 30},
           .first = take_off,
           .period = 11,
@@ -227,11 +228,7 @@ const Kind Support_Chinook = helicopter({
     .lead = 1,
     .guns = {gun(11, 15, spin_darts),
              down_draft,
-             {.manner = {.look = without_looking, .gate = StunGate::any},
-              .first = 300,
-              .period = 300,
-              .stun_step = 0,
-              .act = drop_supplies}},
+             {.manner = even_if_stunned, .first = 300, .period = 300, .stun_step = 0, .act = drop_supplies}},
     .moves = fly_and_shelter,
 });
 
@@ -271,7 +268,7 @@ const Kind Giga_Drill_Heli = helicopter({
     .guns =
         {gun(5, 15, spin_darts),
          gun(2, 360, two_rails(4, 90, 1.5)),
-         {.manner = unhurried,
+         {.manner = from_above_unhurried,
           .first = 1,
           .period = 1,
           .stun_step = 1200,

@@ -5,6 +5,8 @@
 #include "projectiles/throwers.h"
 #include "towers/shared/aiming.h"
 #include "towers/shared/manners.h"
+#include "towers/shared/sending.h"
+#include "towers/shared/shots.h"
 #include "towers/tower.h"
 
 namespace {
@@ -121,8 +123,6 @@ const Kind Fire_Strike = mortar({
     .guns = fires(38, 184, {shell(Strike_Explosion, 2, 75, 2)}),
 });
 
-static void call_strike(Game& g, Instance& mortar) { g.create(Dart_Bombardment, mortar.x, mortar.y); }
-
 // One falls on every aim that stands, whoever has put it up. With no flonk alive the strike is lost.
 static void drop_nukes(Game& g, Instance&) {
     if (g.count(Flonk) == 0) return;
@@ -144,7 +144,7 @@ const Kind Nuke_Strike = mortar({
                 .lasts = 90,
                 .spends = Spends::at_the_press,
                 .renewable = true,
-                .announce = call_strike,
+                .announce = sends_out<Dart_Bombardment>,
                 .act = drop_nukes},
 });
 

@@ -1,4 +1,6 @@
 // The ninja family: shurikens that jump from flonk to flonk, tricks, and blades. No camouflage fools them.
+#include "towers/families/ninja.h"
+
 #include "core/marks.h"
 #include "enemies/status.h"
 #include "projectiles/kinds.h"
@@ -6,12 +8,13 @@
 #include "projectiles/throwers.h"
 #include "runtime/numbers.h"
 #include "towers/shared/fliers.h"
+#include "towers/shared/manners.h"
+#include "towers/shared/sending.h"
+#include "towers/shared/shots.h"
 #include "towers/tower.h"
 #include "towers/unit.h"
 
-constexpr Manner tossing{
-    .offset = 2, .wait = 2, .gate = StunGate::zero_or_less, .wind_up = show<Toss_animation>};
-constexpr Manner tossing_fast{
+constexpr Manner overarm_fast{
     .offset = 1, .wait = 1, .gate = StunGate::zero_or_less, .wind_up = show<Toss_animation>};
 
 static Volley shuriken(double PP) { return {.shot = &Shuriken, .speed = 24, .PP = PP, .lifetime = 15}; }
@@ -21,7 +24,7 @@ const Kind Ninja_Monkey = tower({
     .place = {Family::NM, 0},
     .range = 120,
     .camo = 1,
-    .guns = {{.manner = tossing, .first = 16, .period = 16, .stun_step = 2, .volley = {shuriken(2)}}},
+    .guns = {{.manner = overarm, .first = 16, .period = 16, .stun_step = 2, .volley = {shuriken(2)}}},
 });
 
 const Kind Sharp_Shurikens = tower({
@@ -30,7 +33,7 @@ const Kind Sharp_Shurikens = tower({
     .price = 370,
     .range = 120,
     .camo = 1,
-    .guns = {{.manner = tossing, .first = 16, .period = 16, .stun_step = 4, .volley = {shuriken(4)}}},
+    .guns = {{.manner = overarm, .first = 16, .period = 16, .stun_step = 4, .volley = {shuriken(4)}}},
 });
 
 const Kind Ninja_Training = tower({
@@ -39,7 +42,7 @@ const Kind Ninja_Training = tower({
     .price = 480,
     .range = 130,
     .camo = 1,
-    .guns = {{.manner = tossing, .first = 16, .period = 12, .stun_step = 5, .volley = {shuriken(5)}}},
+    .guns = {{.manner = overarm, .first = 16, .period = 12, .stun_step = 5, .volley = {shuriken(5)}}},
 });
 
 // --- tricks: flonks turn back, or stand dazzled
@@ -55,7 +58,7 @@ const Kind Distraction = tower({
     .range = 125,
     .camo = 1,
     .lead = 1,
-    .guns = {{.manner = tossing, .first = 16, .period = 12, .stun_step = 6, .volley = {whistle}}},
+    .guns = {{.manner = overarm, .first = 16, .period = 12, .stun_step = 6, .volley = {whistle}}},
 });
 
 const Kind Flash_Bombs = tower({
@@ -66,7 +69,7 @@ const Kind Flash_Bombs = tower({
     .camo = 1,
     .lead = 1,
     .guns =
-        {{.manner = tossing, .first = 16, .period = 11, .stun_step = 21, .volley = {whistle, flash_bomb}}},
+        {{.manner = overarm, .first = 16, .period = 11, .stun_step = 21, .volley = {whistle, flash_bomb}}},
 });
 
 static void flicker(Game& g, Instance& spark) {
@@ -101,7 +104,7 @@ const Kind Mass_Distraction = tower({
     .camo = 1,
     .lead = 1,
     .guns =
-        {{.manner = tossing, .first = 16, .period = 11, .stun_step = 21, .volley = {whistle, flash_bomb}}},
+        {{.manner = overarm, .first = 16, .period = 11, .stun_step = 21, .volley = {whistle, flash_bomb}}},
     .ability = {.energized = true, .from = 38, .cap = 38, .act = distract_everybody},
 });
 
@@ -113,7 +116,7 @@ const Kind Double_Shot = tower({
     .price = 1050,
     .range = 135,
     .camo = 1,
-    .guns = {{.manner = tossing,
+    .guns = {{.manner = overarm,
               .first = 16,
               .period = 12,
               .stun_step = 10,
@@ -126,7 +129,7 @@ const Kind Flonkjitzu = tower({
     .price = 3000,
     .range = 139,
     .camo = 1,
-    .guns = {{.manner = tossing,
+    .guns = {{.manner = overarm,
               .first = 16,
               .period = 10,
               .stun_step = 25,
@@ -141,7 +144,7 @@ const Kind Ninja_God = tower({
     .range = 144,
     .camo = 1,
     .lead = 1,
-    .guns = {{.manner = tossing,
+    .guns = {{.manner = overarm,
               .first = 16,
               .period = 7,
               .stun_step = 108,
@@ -155,38 +158,20 @@ const Kind Ninja_God = tower({
 
 // --- blades
 
-struct Slash {
-    const Kind& blade;
-    double LP = 1, PP, scale;
-    int every = 2;
-};
-
-// It begins beside its target and sweeps across it.
-static Volley slash(const Slash& it) {
-    return {.shot = &it.blade,
-            .speed = 4,
-            .LP = it.LP,
-            .PP = it.PP,
-            .lifetime = 5,
-            .spread = {96},
-            .scale = it.scale,
-            .every = it.every};
-}
-
 const Kind Sai_Ninja = tower({
     .name = "Sai_Ninja",
     .place = {Family::NM, 3, Way::R},
     .price = 1050,
     .range = 125,
     .camo = 1,
-    .guns = {{.manner = tossing,
+    .guns = {{.manner = overarm,
               .first = 16,
               .period = 11,
               .stun_step = 20,
-              .volley = {shuriken(5), slash({.blade = Sai, .PP = 30, .scale = 1.5})}}},
+              .volley = {shuriken(5), slash({.blade = Sai, .PP = 30, .every = 2})}}},
 });
 
-static const Volley katana = slash({.blade = Katana, .LP = 2, .PP = 45, .scale = 1.5});
+static const Volley katana = slash({.blade = Katana, .LP = 2, .PP = 45, .every = 2});
 
 const Kind Katana_Ninja = tower({
     .name = "Katana_Ninja",
@@ -194,7 +179,7 @@ const Kind Katana_Ninja = tower({
     .price = 1900,
     .range = 125,
     .camo = 1,
-    .guns = {{.manner = tossing, .first = 9, .period = 8, .stun_step = 50, .volley = {shuriken(5), katana}}},
+    .guns = {{.manner = overarm, .first = 9, .period = 8, .stun_step = 50, .volley = {shuriken(5), katana}}},
 });
 
 // Nothing stuns the shadow that he sends to the pointer. It is gone when its slashes are spent.
@@ -205,7 +190,7 @@ static void lurk(Game& g, Instance& monkey) {
     if (own<Firings>(monkey).of[fire_alarm].found >= slashes) g.destroy(monkey);
 }
 
-static const Kind Crouching_Monkey = unit({
+const Kind Crouching_Monkey = unit({
     .name = "Crouching_Monkey",
     .parent = &Flier,
     .picture = disc(44),
@@ -217,14 +202,12 @@ static const Kind Crouching_Monkey = unit({
     .guns = {{.manner = {.wait = 2, .fixed = true, .gate = StunGate::any, .wind_up = show<Toss_animation>},
               .first = 9,
               .period = 9,
-              .volley = {slash({.blade = Crouching_Blade, .LP = 25, .PP = 45, .scale = 1.9, .every = 1})}}},
+              .volley = {slash({.blade = Crouching_Blade, .LP = 25, .PP = 45, .scale = 1.9})}}},
     .moves = lurk,
 });
 
 static void unchain(Game& g, Instance& tower) {
-    Instance& shadow = g.create(Crouching_Monkey, tower.x, tower.y);
-    shadow.targeting_mode = tower.targeting_mode;
-    shadow.leaddetect = tower.leaddetect;
+    send_out(g, tower, Crouching_Monkey).leaddetect = tower.leaddetect;
 }
 
 static const Sprite& UnChained = tower_sprite("UnChained");
@@ -238,7 +221,7 @@ const Kind Hidden_Monkey = tower({
     .price = 8100,
     .range = 125,
     .camo = 1,
-    .guns = {{.manner = tossing, .first = 9, .period = 8, .stun_step = 50, .volley = {shuriken(5), katana}}},
+    .guns = {{.manner = overarm, .first = 9, .period = 8, .stun_step = 50, .volley = {shuriken(5), katana}}},
     .ability = {.energized = true,
                 .from = 37,
                 .cap = 37,
@@ -251,9 +234,8 @@ const Kind Hidden_Monkey = tower({
 
 // --- cursed blades
 
-static void blacken(Game&, Instance&, Instance& shuriken) { shuriken.sprite = &Deadly_Shuriken_spr; }
 static const Volley deadly_shuriken = {
-    .shot = &Shuriken, .speed = 24, .PP = 9, .lifetime = 15, .finish = blacken};
+    .shot = &Shuriken, .speed = 24, .PP = 9, .lifetime = 15, .finish = looks_like<Deadly_Shuriken_spr>};
 
 const Kind Bloody_Sai_Ninja = tower({
     .name = "Bloody_Sai_Ninja",
@@ -261,11 +243,11 @@ const Kind Bloody_Sai_Ninja = tower({
     .price = 1600,
     .range = 133,
     .camo = 1,
-    .guns = {{.manner = tossing,
+    .guns = {{.manner = overarm,
               .first = 16,
               .period = 9,
               .stun_step = 29,
-              .volley = {deadly_shuriken, slash({.blade = Sai, .PP = 33, .scale = 1.55})}}},
+              .volley = {deadly_shuriken, slash({.blade = Sai, .PP = 33, .scale = 1.55, .every = 2})}}},
 });
 
 const Kind Cursed_Katana_Ninja = tower({
@@ -274,16 +256,16 @@ const Kind Cursed_Katana_Ninja = tower({
     .price = 2900,
     .range = 133,
     .camo = 1,
-    .guns = {{.manner = tossing_fast,
+    .guns = {{.manner = overarm_fast,
               .first = 16,
               .period = 6,
               .stun_step = 75,
               .volley = {deadly_shuriken,
-                         slash({.blade = Cursed_Katana, .LP = 2, .PP = 66, .scale = 1.55})}}},
+                         slash({.blade = Cursed_Katana, .LP = 2, .PP = 66, .scale = 1.55, .every = 2})}}},
 });
 
 static Volley cursed_blade() {
-    Volley blade = slash({.blade = Cursed_Blade, .LP = 7, .PP = 99, .scale = 1.3, .every = 1});
+    Volley blade = slash({.blade = Cursed_Blade, .LP = 7, .PP = 99, .scale = 1.3});
     blade.leadpop = 1;
     blade.finish = [](Game&, Instance&, Instance& it) { it.depth = -1; };  // under the two sais
     return blade;
@@ -298,7 +280,7 @@ const Kind Cursed_Blade_Ninja = tower({
     .price = 22900,
     .range = 143,
     .camo = 1,
-    .guns = {{.manner = tossing,
+    .guns = {{.manner = overarm,
               .first = 16,
               .period = 6,
               .stun_step = 888,

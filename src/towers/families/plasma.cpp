@@ -3,6 +3,9 @@
 #include "projectiles/shared.h"
 #include "runtime/numbers.h"
 #include "towers/shared/aiming.h"
+#include "towers/shared/manners.h"
+#include "towers/shared/sending.h"
+#include "towers/shared/shots.h"
 #include "towers/tower.h"
 #include "towers/unit.h"
 
@@ -43,11 +46,10 @@ void pour(Game& g, Instance& tower) {
 }
 
 constexpr double warm_up = 4;  // frames until a new tier fires
-constexpr Manner streaming{.fixed = true, .gate = StunGate::zero_or_less};
 
 template <const Stream& stream>
 Gun pours(double stun_step) {
-    return {.manner = streaming, .first = warm_up, .period = 1, .stun_step = stun_step, .act = pour<stream>};
+    return {.manner = unhurried, .first = warm_up, .period = 1, .stun_step = stun_step, .act = pour<stream>};
 }
 
 // --- streams by their numbers
@@ -157,7 +159,7 @@ const Kind Octo_Plasma = plasma({
 });
 
 static void drain_a_blimp(Game& g, Instance& tower) {
-    if (tower.stun <= 0 && leading_blimp_within(g, tower, tower.range + 500))
+    if (tower.stun <= 0 && leading(g, tower, Zudo_Class_Flonks, tower.range + 500))
         shoot(g, tower, {.shot = &Zudo_Plasma, .speed = 13, .LP = 10, .lifetime = 16});
     work_off_stun(tower, 10);
 }
@@ -276,8 +278,7 @@ static void blast_everybody(Game& g, const Strike& blast) {
 static void burst(Game& g, Instance& tower) {
     constexpr int zones = 10;
     blast_everybody(g, {&Small_Explosion, 5, 20, blast_frames, 1.5});
-    for (int n = 0; n < zones; n++)
-        g.create(Radiation_Zone, tower.x, tower.y).targeting_mode = tower.targeting_mode;
+    for (int n = 0; n < zones; n++) send_out(g, tower, Radiation_Zone);
 }
 static void afterglow(Game& g, Instance&) { blast_everybody(g, {&Small_Explosion, 1, 10, blast_frames}); }
 

@@ -2,17 +2,17 @@
 #include "core/marks.h"
 #include "projectiles/heavy.h"
 #include "projectiles/kinds.h"
-#include "towers/shared/manners.h"
 #include "towers/families/sniper_drones.h"
-
-constexpr double whole_field = 2000;
+#include "towers/shared/aiming.h"
+#include "towers/shared/manners.h"
+#include "towers/shared/sending.h"
+#include "towers/shared/shots.h"
 
 // No village sharpens a heavy shot: it is meant for one.
 static Volley round_of(const Kind& shot, double LP, Meeting look = nullptr) {
     return {.shot = &shot, .speed = 30, .LP = LP, .lifetime = heavy_reach, .buffed = false, .finish = look};
 }
-static void hot(Game&, Instance&, Instance& dart) { dart.sprite = &Heat_Snipe_spr; }
-static void large(Game&, Instance&, Instance& dart) { dart.sprite = &Fourty_eight_caliber; }
+constexpr Meeting hot = looks_like<Heat_Snipe_spr>, large = looks_like<Fourty_eight_caliber>;
 
 constexpr Manner by_the_book{
     .offset = 1, .wait = 1, .rounded = true, .wind_up = rewind_picture, .settle = play_picture};
@@ -118,7 +118,7 @@ const Kind RPG_Strike = tower({
                 .delay = 85,
                 .lasts = 85,
                 .renewable = true,
-                .announce = show<Dart_Bombardment>,
+                .announce = sends_out<Dart_Bombardment>,
                 .act = launch_rpg},
 });
 

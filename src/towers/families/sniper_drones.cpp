@@ -3,6 +3,7 @@
 #include "core/marks.h"
 #include "projectiles/kinds.h"
 #include "towers/shared/fliers.h"
+#include "towers/shared/manners.h"
 #include "towers/unit.h"
 
 namespace {
@@ -26,7 +27,7 @@ const Kind Supply_Drone = unit({
     .depth = in_the_air,
     .range = 350,
     .lifetime = 221,
-    .guns = {{.manner = {.gate = StunGate::zero_or_less},
+    .guns = {{.manner = on_the_beat,
               .first = 16,
               .period = 3,
               .stun_step = 7,

@@ -2,19 +2,22 @@
 #include "projectiles/kinds.h"
 #include "projectiles/throwers.h"
 #include "towers/shared/aiming.h"
+#include "towers/shared/manners.h"
+#include "towers/shared/sending.h"
+#include "towers/shared/shots.h"
 #include "towers/tower.h"
 
 namespace {
 
 constexpr double start_up = 16;  // frames until a new tier throws
-constexpr double reach = 95, whole_field = 100000;
+constexpr double reach = 95, any_distance = 100000;
 
 Volley heap(const Kind& pile, double PP, double lifetime = 1350) {
     return {.shot = &pile, .speed = 13, .PP = PP, .lifetime = lifetime};
 }
 
-Gun throws(double period, double stun_step, const Volley& pile) {
-    return {.manner = {.look = barest_road, .gate = StunGate::zero_or_less, .faces = nullptr},
+Gun piling(double period, double stun_step, const Volley& pile) {
+    return {.manner = onto_the_road,
             .first = start_up,
             .period = period,
             .stun_step = stun_step,
@@ -34,21 +37,21 @@ Kind factory(TowerRow row, double range = reach) {
 const Kind Spike_Factory = factory({
     .name = "Spike_Factory",
     .place = {Family::SF, 0},
-    .guns = {throws(61, 6, heap(Spike_Pile, 6))},
+    .guns = {piling(61, 6, heap(Spike_Pile, 6))},
 });
 
 const Kind Bigger_Piles = factory({
     .name = "Bigger_Piles",
     .place = {Family::SF, 1},
     .price = 700,
-    .guns = {throws(61, 12, heap(Spike_Pile, 12))},
+    .guns = {piling(61, 12, heap(Spike_Pile, 12))},
 });
 
 const Kind Faster_Piling = factory({
     .name = "Faster_Piling",
     .place = {Family::SF, 2},
     .price = 1250,
-    .guns = {throws(31, 12, heap(Spike_Pile, 12))},
+    .guns = {piling(31, 12, heap(Spike_Pile, 12))},
 });
 
 // --- balls, mines, and a wall where the player wants it
@@ -57,24 +60,22 @@ const Kind Spikeball_Factory = factory({
     .name = "Spikeball_Factory",
     .place = {Family::SF, 3, Way::L},
     .price = 2400,
-    .guns = {throws(28, 21, heap(Spikeball_Pile, 21))},
+    .guns = {piling(28, 21, heap(Spikeball_Pile, 21))},
 });
 
 const Kind Spiked_Mines = factory({
     .name = "Spiked_Mines",
     .place = {Family::SF, 4, Way::L},
     .price = 8500,
-    .guns = {throws(15, 96, heap(Spiked_Mine, 21))},
+    .guns = {piling(15, 96, heap(Spiked_Mine, 21))},
 });
-
-static void hand_out_wall(Game& g, Instance& factory) { g.create(Wall_Place, factory.x, factory.y); }
 
 const Kind Spike_Wall = factory({
     .name = "Spike_Wall",
     .place = {Family::SF, 5, Way::L},
     .price = 13500,
-    .guns = {throws(13, 100, heap(Spiked_Mine, 25))},
-    .ability = {.energized = true, .from = 40, .cap = 40, .act = hand_out_wall},
+    .guns = {piling(13, 100, heap(Spiked_Mine, 25))},
+    .ability = {.energized = true, .from = 40, .cap = 40, .act = sends_out<Wall_Place>},
 });
 
 // --- larger and larger piles
@@ -84,21 +85,21 @@ const Kind Titanium_Spikes = factory({
     .place = {Family::SF, 3, Way::M},
     .price = 3000,
     .picture = "Titanium_Factory_Spr",
-    .guns = {throws(31, 24, heap(Titanium_Pile, 24, 1800))},
+    .guns = {piling(31, 24, heap(Titanium_Pile, 24, 1800))},
 });
 
 const Kind Planetery_Spikes = factory({
     .name = "Planetery_Spikes",
     .place = {Family::SF, 4, Way::M},
     .price = 7800,
-    .guns = {throws(31, 75, heap(Planetery_Pile, 75, 1950))},
+    .guns = {piling(31, 75, heap(Planetery_Pile, 75, 1950))},
 });
 
 const Kind Nebula = factory({
     .name = "Nebula",
     .place = {Family::SF, 5, Way::M},
     .price = 25000,
-    .guns = {throws(91, 600, heap(Star_Pile, 1000, 2250))},
+    .guns = {piling(91, 600, heap(Star_Pile, 1000, 2250))},
 });
 
 // --- piles that shred blimps, then spikes that go and find them
@@ -108,7 +109,7 @@ constexpr double hunt = 60;  // frames that such a spike lasts
 static Gun spike_ring(double period, double stun_step, int spikes, double LP) {
     return {.manner = {.look = leading_blimp,
                        .gate = StunGate::zero_or_less,
-                       .further = whole_field,
+                       .further = any_distance,
                        .faces = nullptr},
             .first = start_up,
             .period = period,
@@ -125,14 +126,14 @@ const Kind Zudo_Shredr = factory({
     .name = "Zudo_Shredr",
     .place = {Family::SF, 3, Way::R},
     .price = 3400,
-    .guns = {throws(16, 12, heap(Shredr_Pile, 12))},
+    .guns = {piling(16, 12, heap(Shredr_Pile, 12))},
 });
 
 const Kind Trvlr_Spikes = factory({
     .name = "Trvlr_Spikes",
     .place = {Family::SF, 4, Way::R},
     .price = 6600,
-    .guns = {throws(14, 12, heap(Shredr_Pile, 12)), spike_ring(12, 8, 8, 1)},
+    .guns = {piling(14, 12, heap(Shredr_Pile, 12)), spike_ring(12, 8, 8, 1)},
 });
 
 // A row along the top of the field, and one along its bottom.
@@ -157,11 +158,11 @@ const Kind Spike_Storm = factory(
         .name = "Spike_Storm",
         .place = {Family::SF, 5, Way::R},
         .price = 15500,
-        .guns = {throws(10, 12, heap(Shredr_Pile, 12)), spike_ring(10, 12, 10, 2)},
+        .guns = {piling(10, 12, heap(Shredr_Pile, 12)), spike_ring(10, 12, 10, 2)},
         .ability =
             {.energized = true, .from = 50, .cap = 50, .delay = 5, .period = 5, .lasts = 55, .act = storm},
     },
-    whole_field);
+    any_distance);
 
 // --- barriers that push flonks back
 
@@ -169,29 +170,31 @@ const Kind Shield_Generator = factory({
     .name = "Shield_Generator",
     .place = {Family::SF, 3, Way::special},
     .price = 3500,
-    .guns = {throws(105, 105, heap(Spactory_Shield, 105, 1300))},
+    .guns = {piling(105, 105, heap(Spactory_Shield, 105, 1300))},
 });
 
 const Kind Ultra_Forcefield_Generator = factory({
     .name = "Ultra_Forcefield_Generator",
     .place = {Family::SF, 4, Way::special},
     .price = 11500,
-    .guns = {throws(70, 305, heap(Spactory_Shield, 305, 1800))},
+    .guns = {piling(70, 305, heap(Spactory_Shield, 305, 1800))},
 });
 
-static void harden(Game&, Instance&, Instance& barrier) { barrier.sprite = &Lockdown_spr; }
-
-static void lock_down(Game& g, Instance& factory) {
+static void close_the_road(Game& g, Instance&) {
     for (const Instance& road : g.all(Path))
-        harden(g, factory, strike(g, {&Spactory_Shield, 2, 750, 750}, {road.x, road.y}));
+        strike(g, {&Spactory_Shield, 2, 750, 750}, {road.x, road.y}).sprite = &Lockdown_spr;
 }
 
 const Kind Lockdown_Factory = factory({
     .name = "Lockdown_Factory",
     .place = {Family::SF, 5, Way::special},
     .price = 42500,
-    .guns = {throws(
-        50, 820,
-        {.shot = &Spactory_Shield, .speed = 13, .LP = 2, .PP = 410, .lifetime = 1800, .finish = harden})},
-    .ability = {.energized = true, .from = 60, .act = lock_down},
+    .guns = {piling(50, 820,
+                    {.shot = &Spactory_Shield,
+                     .speed = 13,
+                     .LP = 2,
+                     .PP = 410,
+                     .lifetime = 1800,
+                     .finish = looks_like<Lockdown_spr>})},
+    .ability = {.energized = true, .from = 60, .act = close_the_road},
 });

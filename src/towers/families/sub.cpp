@@ -1,10 +1,11 @@
 // The sub family: darts that seek, from the water, and the further the more towers stand near.
-#include "bosses/kinds.h"
 #include "core/throws.h"
 #include "projectiles/heavy.h"
 #include "projectiles/kinds.h"
-#include "towers/kinds.h"
 #include "towers/families/sub_sonar.h"
+#include "towers/kinds.h"
+#include "towers/shared/aiming.h"
+#include "towers/shared/manners.h"
 #include "towers/tower.h"
 
 static Kind sub(TowerRow row) {
@@ -13,15 +14,13 @@ static Kind sub(TowerRow row) {
     return tower(row);
 }
 
-constexpr Manner surfaced{.gate = StunGate::zero_or_less};
-
 static Volley seeker(const Kind& dart, double PP) {
     return {.shot = &dart, .speed = 21, .PP = PP, .lifetime = 20};
 }
 static const Volley barbed = seeker(Barbed_Dart, 3);
 
 static Gun deck_gun(double period, double stun_step, Volleys volley) {
-    return {.manner = surfaced, .first = 16, .period = period, .stun_step = stun_step, .volley = volley};
+    return {.manner = on_the_beat, .first = 16, .period = period, .stun_step = stun_step, .volley = volley};
 }
 
 const Kind Monkey_Sub = sub({
@@ -179,23 +178,8 @@ const Kind Ballistic_Missile_Sub = sub({
     .every_frame = sonar<135>,
 });
 
-// Blimps and bosses come first: after them it takes only who is at least as far along and as strong.
-static const Instance* worst_enemy(const Game& g, const Instance& sub) {
-    const Instance* worst = nullptr;
-    for (const Kind* category : {&Zudo_Class_Flonks, &Bounty, &Camo, &Normal, &Shield, &Lead}) {
-        if ((category == &Camo && sub.camodetect != 1) || (category == &Lead && sub.leaddetect != 1))
-            continue;
-        for (const Instance& flonk : g.all(*category))
-            if (!worst || (flonk.progress >= worst->progress && flonk.flonklayer >= worst->flonklayer))
-                worst = &flonk;
-    }
-    return worst;
-}
-
 static void first_strike(Game& g, Instance& sub) {
-    const Instance* worst = worst_enemy(g, sub);
-    if (!worst) return;
-    sub.target = worst->id;
+    if (!worst_enemy(g, sub)) return;
     shoot(g, sub,
           {.shot = &First_Strike_Missile,
            .speed = 55,
@@ -256,11 +240,8 @@ const Kind Mastermind_Sub = sub({
     .range = 10000,
     .camo = 1,
     .lead = 1,
-    .guns = {{.manner = {.rounded = true, .gate = StunGate::zero_or_less},
-              .first = 16,
-              .period = 3,
-              .stun_step = 26,
-              .volley = {smart(3, 180)}}},
+    .guns =
+        {{.manner = on_whole_frames, .first = 16, .period = 3, .stun_step = 26, .volley = {smart(3, 180)}}},
     .owns = {{&Master_Dart}},
     .born = arm_own<Master_Dart, 5, 20000>,
 });

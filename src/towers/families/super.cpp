@@ -1,14 +1,12 @@
-// The super monkeys: dear, and faster than anybody. The sun's path goes on in temple.cpp.
+// The super monkeys: dear, and faster than anybody. The sun's path goes on in super_temple.cpp.
 #include "projectiles/kinds.h"
 #include "towers/families/super_temple.h"
+#include "towers/shared/manners.h"
+#include "towers/shared/shots.h"
 #include "towers/tower.h"
 
 #include <algorithm>
 #include <cmath>
-
-constexpr Manner rapid{.gate = StunGate::zero_or_less};
-constexpr Manner rapid_rounded{.rounded = true, .gate = StunGate::zero_or_less};
-constexpr Manner unbroken{.fixed = true, .gate = StunGate::zero_or_less};
 
 static Gun fires(const Manner& manner, double period, double stun_step, const Volley& volley) {
     return {.manner = manner, .first = 2, .period = period, .stun_step = stun_step, .volley = {volley}};
@@ -18,7 +16,7 @@ const Kind Super_Monkey = tower({
     .name = "Super_Monkey",
     .place = {Family::SuM, 0},
     .range = 135,
-    .guns = {fires(rapid, 2, 1, {.shot = &Dart, .speed = 21, .lifetime = 20})},
+    .guns = {fires(on_the_beat, 2, 1, {.shot = &Dart, .speed = 21, .lifetime = 20})},
 });
 
 const Kind Laser_Vision = tower({
@@ -26,7 +24,7 @@ const Kind Laser_Vision = tower({
     .place = {Family::SuM, 1},
     .price = 2400,
     .range = 150,
-    .guns = {fires(rapid, 2, 2, {.shot = &Eye_Laser, .speed = 24, .PP = 2, .lifetime = 24})},
+    .guns = {fires(on_the_beat, 2, 2, {.shot = &Eye_Laser, .speed = 24, .PP = 2, .lifetime = 24})},
 });
 
 const Kind Plasma_Vision = tower({
@@ -35,7 +33,7 @@ const Kind Plasma_Vision = tower({
     .price = 4600,
     .range = 155,
     .lead = 1,
-    .guns = {fires(unbroken, 1, 3, {.shot = &Eye_Plasma, .speed = 27, .PP = 3, .lifetime = 28})},
+    .guns = {fires(unhurried, 1, 3, {.shot = &Eye_Plasma, .speed = 27, .PP = 3, .lifetime = 28})},
 });
 
 const Kind Sun_Worshipper = tower({
@@ -44,25 +42,18 @@ const Kind Sun_Worshipper = tower({
     .price = 16500,
     .range = 163,
     .lead = 1,
-    .guns = {fires(rapid_rounded, 2, 45,
+    .guns = {fires(on_whole_frames, 2, 45,
                    {.shot = &Sun_Shot, .speed = 27, .PP = 20, .lifetime = 28, .spread = {0, 8, -8}})},
 });
 
 // --- the dark: waves and swords that win lives back, then a bad dream
 
-// It begins beside the target and sweeps across it.
 static Gun sword(double period, double LP) {
-    return {.manner = rapid,
+    return {.manner = on_the_beat,
             .first = 30,
             .period = period,
             .stun_step = 500,
-            .volley = {{.shot = &Dark_Sword,
-                        .speed = 4,
-                        .LP = LP,
-                        .PP = 50,
-                        .lifetime = 5,
-                        .spread = {96},
-                        .scale = 1.6}}};
+            .volley = {slash({.blade = Dark_Sword, .LP = LP, .PP = 50, .scale = 1.6})}};
 }
 
 const Kind Nega_Monkey = tower({
@@ -71,7 +62,8 @@ const Kind Nega_Monkey = tower({
     .price = 9000,
     .range = 155,
     .lead = 1,
-    .guns = {fires(rapid, 4, 25, {.shot = &Energy_Wave, .speed = 25, .LP = 5, .PP = 5, .lifetime = 30})},
+    .guns = {fires(on_the_beat, 4, 25,
+                   {.shot = &Energy_Wave, .speed = 25, .LP = 5, .PP = 5, .lifetime = 30})},
 });
 
 const Kind Dark_Monkey = tower({
@@ -80,7 +72,7 @@ const Kind Dark_Monkey = tower({
     .price = 19900,
     .range = 155,
     .lead = 1,
-    .guns = {fires(rapid, 4, 49, {.shot = &Dark_Wave, .speed = 30, .LP = 7, .PP = 7, .lifetime = 30}),
+    .guns = {fires(on_the_beat, 4, 49, {.shot = &Dark_Wave, .speed = 30, .LP = 7, .PP = 7, .lifetime = 30}),
              sword(20, 13)},
 });
 
@@ -134,7 +126,7 @@ const Kind Nightmare = tower({
     .price = 44000,
     .range = 155,
     .lead = 1,
-    .guns = {fires(rapid, 4, 64, {.shot = &Dark_Wave, .speed = 30, .LP = 9, .PP = 9, .lifetime = 30}),
+    .guns = {fires(on_the_beat, 4, 64, {.shot = &Dark_Wave, .speed = 30, .LP = 9, .PP = 9, .lifetime = 30}),
              sword(16, 25)},
     .ability = {.energized = true, .from = 60, .cap = 60, .act = dream},
 });
@@ -147,7 +139,7 @@ static void other_side(Game& g, Instance& robot) {
     shoot(g, robot, tier_of(robot).guns.front().volley.front(), 0, left_side);
 }
 static Gun twin(double stun_step, const Volley& volley) {
-    Gun gun = fires(unbroken, 1, stun_step, volley);
+    Gun gun = fires(unhurried, 1, stun_step, volley);
     gun.muzzle = right_side;
     gun.act = other_side;
     return gun;
@@ -208,7 +200,7 @@ const Kind Energy_Blast_Monkey = tower({
     .price = 21000,
     .range = 165,
     .lead = 1,
-    .guns = {fires(rapid_rounded, 2, 80,
+    .guns = {fires(on_whole_frames, 2, 80,
                    {.shot = &Pure_Energy_Blast,
                     .speed = 27,
                     .LP = 2,
@@ -219,7 +211,6 @@ const Kind Energy_Blast_Monkey = tower({
 
 static const Sprite Super_Energy_Blast_spr{
     .name = "Super_Energy_Blast_spr", .width = 28, .height = 28, .shape = Shape::disc};
-static void supercharge(Game&, Instance&, Instance& blast) { blast.sprite = &Super_Energy_Blast_spr; }
 
 static Volley five_blasts(double LP, double PP) {
     return {.shot = &Pure_Energy_Blast,
@@ -229,7 +220,7 @@ static Volley five_blasts(double LP, double PP) {
             .lifetime = 28,
             .spread = {0, -12, -6, 6, 12},
             .scale = 1.2,
-            .finish = supercharge};
+            .finish = looks_like<Super_Energy_Blast_spr>};
 }
 
 const Kind Super_Energy_Monkey = tower({
@@ -238,7 +229,7 @@ const Kind Super_Energy_Monkey = tower({
     .price = 55000,
     .range = 175,
     .lead = 1,
-    .guns = {fires(rapid_rounded, 4, 600, five_blasts(12, 12))},
+    .guns = {fires(on_whole_frames, 4, 600, five_blasts(12, 12))},
 });
 
 const Kind Arcane_Guardian_Monkey = tower({
@@ -248,5 +239,5 @@ const Kind Arcane_Guardian_Monkey = tower({
     .picture = "Arcane_Guardian_Spr",
     .range = 190,
     .lead = 1,
-    .guns = {fires(rapid_rounded, 2, 1225, five_blasts(18, 15))},
+    .guns = {fires(on_whole_frames, 2, 1225, five_blasts(18, 15))},
 });

@@ -4,6 +4,7 @@
 
 #include "core/look.h"
 #include "core/marks.h"
+#include "towers/families/ninja.h"
 #include "towers/tower.h"
 #include "tracks/track.h"
 
@@ -15,11 +16,8 @@ const Sprite Sun_Temple_Spr = pyramid("Sun_Temple_Spr"), Sun_God_Spr = pyramid("
 
 // --- whom it takes
 
-// The shadow that a ninja sends out counts as one of his family, though it stands on no tile.
-bool is_shadow(const Instance& it) {
-    static const Kind* const shadow = kind_named("Crouching_Monkey");
-    return shadow && World::is(it, *shadow);
-}
+// A ninja's shadow counts as one of his family, though it stands on no tile.
+bool is_shadow(const Instance& it) { return World::is(it, Crouching_Monkey); }
 
 // The ends of the three ordinary paths; of its own family only the worshippers.
 bool is_worthy(const Instance& it) {

@@ -1,11 +1,13 @@
 // What the sun temple fires: a golden version of the attack of each family that it has absorbed, the stronger
 // the more of them there were. Of two numbers in braces the first is the temple's, the second the god's.
-#include "enemies/carried.h"
 #include "projectiles/kinds.h"
 #include "projectiles/shared.h"
 #include "runtime/numbers.h"
-#include "towers/shared/aiming.h"
 #include "towers/families/super_temple.h"
+#include "towers/shared/aiming.h"
+#include "towers/shared/manners.h"
+#include "towers/shared/shots.h"
+#include "towers/shared/suction.h"
 #include "towers/unit.h"
 
 // --- the turrets that it throws
@@ -17,7 +19,7 @@ const Kind Sun_Turret = unit({
     .depth = -1,
     .range = 160,
     .lifetime = 900,
-    .guns = {{.manner = {.look = whoever_is_near, .gate = StunGate::zero_or_less, .faces = whoever_is_near},
+    .guns = {{.manner = at_the_foremost,
               .first = 1,
               .period = 10,
               .stun_step = 2,
@@ -161,18 +163,11 @@ void fire_all(Game& g, Instance& temple, SunGun gun, bool at_a_target) {
 }
 
 // From the chippers it learns to lift the leading flonk off the road. A blimp keeps the heavy gun busy.
-void grab_the_leader(Game& g, Instance& temple) {
-    constexpr double speed = 8, pophit = 4, larger_than_a_brick = 2, busy = 30;
-    Instance* leader = nullptr;
-    for (const Kind* category : {&Camo, &Normal, &Shield, &Lead})
-        for (Instance& flonk : g.in_circle(*category, {temple.x, temple.y}, temple.range))
-            if ((!leader || flonk.progress > leader->progress) && !g.is(flonk, Chipper_Flonk_Branch) &&
-                can_be_grabbed(flonk))
-                leader = &flonk;
-    if (!leader) return;
-    if (leader->bigflonk > larger_than_a_brick) g.set(temple, heavy, busy / temple.attackrate);
-    grab(g, *leader, temple, speed, pophit);
+void choke(Game& g, Instance& temple, Instance& flonk) {
+    constexpr double busy = 30;
+    if (on_blimps(flonk)) g.set(temple, heavy, busy / temple.attackrate);
 }
+constexpr Maw golden_maw{.takes = Takes::blimps_too, .pophit = 4, .with_each = choke};
 
 template <SunGun gun>
 void at_the_target(Game& g, Instance& temple) {
@@ -181,7 +176,7 @@ void at_the_target(Game& g, Instance& temple) {
 template <SunGun gun>
 void in_any_case(Game& g, Instance& temple) {
     fire_all(g, temple, gun, false);
-    if (gun == heavy && power(temple, Family::BCh) > 0) grab_the_leader(g, temple);
+    if (gun == heavy && power(temple, Family::BCh) > 0) swallow(g, temple, golden_maw);
 }
 
 template <SunGun gun>
@@ -200,7 +195,7 @@ Gun learned(Sun sun) {
 }  // namespace
 
 Guns sun_guns(Sun sun) {
-    const Gun sun_shot = {.manner = {.rounded = true, .gate = StunGate::zero_or_less},
+    const Gun sun_shot = {.manner = on_whole_frames,
                           .first = 2,
                           .period = 2,
                           .stun_step = Both{200, 600}.of(sun),

@@ -1,9 +1,10 @@
 // The village family: it attacks nobody, and helps whoever stands around it.
 #include "core/throws.h"
 #include "projectiles/kinds.h"
-#include "towers/shared/building.h"
 #include "towers/families/village_forge.h"
 #include "towers/families/village_influencers.h"
+#include "towers/shared/building.h"
+#include "towers/shared/manners.h"
 #include "tracks/track.h"
 
 namespace {

@@ -1,27 +1,46 @@
 #include "towers/shared/aiming.h"
 
+#include "bosses/kinds.h"
 #include "core/kinds.h"
+#include "projectiles/heavy.h"
+#include "towers/kinds.h"
+
+static bool aim_at(Instance& tower, const Instance* pick) {
+    tower.target = pick ? pick->id : nobody;
+    return pick;
+}
 
 bool any_flonk_lives(Game& g, Instance&) { return g.count(Flonk) > 0; }
 
-bool leading_blimp(Game& g, Instance& tower) { return leading_blimp_within(g, tower, tower.range); }
-
-bool leading_blimp_within(Game& g, Instance& tower, double reach) {
+bool leading(Game& g, Instance& tower, const Kind& among, double reach) {
     const Instance* leader = nullptr;
-    for (const Instance& blimp : g.all(Zudo_Class_Flonks))
-        if ((!leader || blimp.progress > leader->progress) && circle_meets({tower.x, tower.y}, reach, blimp))
-            leader = &blimp;
-    tower.target = leader ? leader->id : nobody;
-    return leader;
+    for (const Instance& flonk : g.in_circle(among, {tower.x, tower.y}, reach))
+        if (!leader || flonk.progress > leader->progress) leader = &flonk;
+    return aim_at(tower, leader);
 }
 
-Point near_the_mark(Game& g, Point mark) {
-    return {mark.x + g.dice.between(-14, 6), mark.y + g.dice.between(-14, 6)};
+bool leading_flonk(Game& g, Instance& tower) { return leading(g, tower, Flonk, tower.range); }
+bool leading_blimp(Game& g, Instance& tower) { return leading(g, tower, Zudo_Class_Flonks, tower.range); }
+
+bool worst_enemy(Game& g, Instance& tower) {
+    std::vector<const Kind*> seen{&Zudo_Class_Flonks, &Bounty, &Camo, &Normal, &Shield, &Lead};
+    if (tower.camodetect != 1) std::erase(seen, &Camo);
+    if (tower.leaddetect != 1) std::erase(seen, &Lead);
+    return aim_at(tower, foremost_and_strongest(g, seen, {tower.x, tower.y}, whole_field));
 }
 
-Instance& strike(Game& g, const Strike& it, Point at) {
-    Instance& shot = g.create(*it.kind, at.x, at.y);
-    hand_over(g, shot, {.LP = it.LP, .PP = it.PP, .leadpop = 1, .camopop = 1, .lifetime = it.lifetime});
-    shot.xscale = shot.yscale = it.scale;
-    return shot;
+// What flies would be gone before the throw arrived.
+static bool neediest_tower(Game& g, Instance& healer, double (*need)(const Instance&)) {
+    const Instance* pick = nullptr;
+    for (const Instance& tower : g.in_circle(Varada, {healer.x, healer.y}, healer.range))
+        if (!g.is(tower, Flier) && (!pick || need(tower) > need(*pick))) pick = &tower;
+    return aim_at(healer, pick);
+}
+
+bool most_stunned_tower(Game& g, Instance& healer) {
+    return neediest_tower(g, healer, [](const Instance& tower) { return tower.stun; });
+}
+
+bool slowest_tower(Game& g, Instance& healer) {
+    return neediest_tower(g, healer, [](const Instance& tower) { return -tower.attackrate; });
 }

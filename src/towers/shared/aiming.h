@@ -1,18 +1,20 @@
-// For towers that strike far from where they stand: at a marker, at the pointer, anywhere on the road.
+// Ways of finding a target besides those of guns.h. Each leaves it in `target` and says whether there is one.
 #pragma once
-#include "core/throws.h"
+#include "core/game.h"
 
-// Ways of finding a target.
+constexpr double whole_field = 2000;  // as a range
+
 bool any_flonk_lives(Game&, Instance& tower);  // it needs none, but wastes nothing on an empty field
-bool leading_blimp(Game&, Instance& tower);    // the furthest along whose shape its range reaches
-bool leading_blimp_within(Game&, Instance& tower, double reach);
 
-Point near_the_mark(Game&, Point mark);  // where a shell comes down that is meant for it
+// The furthest along whose shape the circle meets, hidden or not.
+bool leading(Game&, Instance& tower, const Kind& among, double reach);
+bool leading_flonk(Game&, Instance& tower);
+bool leading_blimp(Game&, Instance& tower);
 
-// Appears at that place and stays there. It finds lead and camouflage.
-struct Strike {
-    const Kind* kind;
-    double LP, PP, lifetime;
-    double scale = 1;
-};
-Instance& strike(Game&, const Strike&, Point at);
+// Anywhere on the field. Blimps and bosses come first: after them it takes only who is at least as far along
+// and as strong.
+bool worst_enemy(Game&, Instance& tower);
+
+// Whom healers and nurses throw at. Somebody gets it even if nobody needs it.
+bool most_stunned_tower(Game&, Instance& healer);
+bool slowest_tower(Game&, Instance& healer);

@@ -1,7 +1,6 @@
-// What farms and villages share: they stand still and keep their own time.
+// What farms and villages share: they never turn.
 #pragma once
 #include "core/stock.h"
-#include "towers/shared/manners.h"
 #include "towers/tower.h"
 
 // Its front is turned to the player, however it has come to stand there.

@@ -14,6 +14,12 @@ const Kind Flier{.name = "Flier",
                  .enter = nothing,
                  .draw = draw_flier};
 
+const Kind Flying_Turret{.name = "Flying_Turret",
+                         .parent = &Turrets,
+                         .contacts = {{&Wall, no_contact}},
+                         .enter = nothing,
+                         .draw = draw_flier};
+
 void face_ahead(Game&, Instance& flier) { flier.angle = flier.direction; }
 
 // Its shadow keeps to the ground.

@@ -1,13 +1,12 @@
 // What all have in common that fly over the field on their own: planes, drones, a bird of fire, a storm.
 #pragma once
-#include "towers/shared/manners.h"
-#include "towers/guns.h"
+#include "core/game.h"
 #include "towers/kinds.h"
 
 constexpr double in_the_air = -25;  // a depth
 
-// They shoot at whoever is furthest along, and look where they fly.
-constexpr Manner in_flight{.look = whoever_is_near, .gate = StunGate::zero_or_less, .faces = nullptr};
+// The parent of drones and carrier planes: they are helped as turrets are, but no wall stops them.
+extern const Kind Flying_Turret;
 
 void face_ahead(Game&, Instance& flier);
 void draw_flier(const Game&, const Instance& flier, Canvas&);

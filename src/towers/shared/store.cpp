@@ -2,6 +2,7 @@
 
 #include "core/look.h"
 #include "runtime/numbers.h"
+#include "towers/shared/manners.h"
 
 #include <algorithm>
 
@@ -19,19 +20,20 @@ const Sprite Store_Lamp_Spr{.name = "Store_Lamp_Spr", .width = 12, .height = 12,
 }  // namespace
 
 Guns from_a_store(const Storing& it) {
-    constexpr StunGate gate = StunGate::zero_or_less;
-    return {{.manner = {.look = it.look, .fixed = true, .gate = gate, .faces = nullptr},
+    return {{.manner = {.look = it.look, .fixed = true, .gate = StunGate::zero_or_less, .faces = it.faces},
              .first = 16,
              .period = it.fires_every,
              .stun_step = 0,
              .act = spend,
              .volley = {it.shot}},
-            {.manner = {.look = without_looking, .gate = gate},
+            {.manner = on_time,
              .first = it.first_refill,
              .period = it.refills_every,
              .stun_step = it.stun_step,
              .act = refill}};
 }
+
+void overload(Game&, Instance& tower) { own<Store>(tower).charge += 150; }
 
 // The lamp that is being filled grows; those of an overloaded store flare.
 void draw_with_store(const Game& g, const Instance& tower, Canvas& canvas) {

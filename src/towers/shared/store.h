@@ -21,11 +21,14 @@ struct Storing {
     double fires_every = 0;
     double stun_step = 1;  // with every refill
     bool (*look)(Game&, Instance&) = while_charged<by_mode>;
+    bool (*faces)(Game&, Instance&) = nullptr;
     Volley shot = {};  // for each charge
 };
 
-// The gun that fires the store and the one that fills it. Neither turns the tower.
+// The gun that fires the store and the one that fills it.
 Guns from_a_store(const Storing&);
+
+void overload(Game&, Instance& tower);  // as an ability: far more than it holds, all at once
 
 // The tower, with a ring of lamps that shows how full it is.
 void draw_with_store(const Game&, const Instance& tower, Canvas&);

@@ -1,4 +1,5 @@
-// The gun of a chipper: it grabs the flonks in reach that are furthest along.
+// How chippers, and the temples that have learned from them, grab the flonks in reach that are furthest
+// along.
 #pragma once
 #include "towers/guns.h"
 

@@ -1,0 +1,23 @@
+#include "towers/shared/shots.h"
+
+Volley slash(const Slash& it) {
+    return {.shot = &it.blade,
+            .speed = 4,
+            .LP = it.LP,
+            .PP = it.PP,
+            .lifetime = 5,
+            .spread = {it.from},
+            .scale = it.scale,
+            .every = it.every};
+}
+
+Instance& strike(Game& g, const Strike& it, Point at) {
+    Instance& shot = g.create(*it.kind, at.x, at.y);
+    hand_over(g, shot, {.LP = it.LP, .PP = it.PP, .leadpop = 1, .camopop = 1, .lifetime = it.lifetime});
+    if (it.scale > 0) shot.xscale = shot.yscale = it.scale;
+    return shot;
+}
+
+Point near_the_mark(Game& g, Point mark) {
+    return {mark.x + g.dice.between(-14, 6), mark.y + g.dice.between(-14, 6)};
+}

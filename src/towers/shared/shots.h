@@ -1,0 +1,27 @@
+// Shots that several families make in the same way: slashes, strikes from afar, and shots in another look.
+#pragma once
+#include "core/throws.h"
+#include "towers/guns.h"
+
+struct Slash {
+    const Kind& blade;
+    double LP = 1, PP, scale = 1.5;
+    double from = 96;  // it begins so many degrees beside its target, and sweeps across it
+    int every = 1;
+};
+Volley slash(const Slash&);
+
+// Appears at that place without a speed. It finds lead and camouflage.
+struct Strike {
+    const Kind* kind;
+    double LP = 1, PP;
+    double lifetime = 0, scale = 0;  // 0: those of its own row
+};
+Instance& strike(Game&, const Strike&, Point at);
+
+Point near_the_mark(Game&, Point mark);  // where a shell comes down that is meant for it
+
+template <const Sprite& picture>
+void looks_like(Game&, Instance&, Instance& shot) {  // for a Volley's `finish`
+    shot.sprite = &picture;
+}
