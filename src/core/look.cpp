@@ -9,6 +9,7 @@
 #include <algorithm>
 
 static const Sprite Tower_Shadow{.name = "Tower_Shadow", .width = 54, .height = 54, .shape = Shape::none};
+static const Sprite Actually_Dead{.name = "Actually_Dead", .width = 40, .height = 40, .shape = Shape::none};
 static const Sprite Blimp_Shadow{.name = "Blimp_Shadow", .width = 64, .height = 36, .shape = Shape::none};
 static const Sprite Glued_Flonk{.name = "Glued_Flonk", .width = 34, .height = 40, .shape = Shape::none};
 static const Sprite Iced_Flonk{.name = "Iced_Flonk", .width = 38, .height = 44, .shape = Shape::none};
@@ -75,6 +76,8 @@ static void draw_tower_at(Point at, double angle, const Game& g, const Instance&
     pose.angle = angle;
     if (tower.stun >= knocked_out) pose.tint = 0x707888;
     canvas.sprite(Tower_Shadow, {stands.x + 3, stands.y + 5}, upright);
+    constexpr double beyond_cure = 1e9;  // points of inaction
+    if (tower.stun > beyond_cure) return canvas.sprite(Actually_Dead, stands, upright);
     canvas.sprite(*tower.sprite, at, pose);
     pose.frame = 0;
     if (const Sprite* hat = worn(g, hats, 1); hat && g.is(tower, Varada)) canvas.sprite(*hat, at, pose);

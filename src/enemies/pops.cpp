@@ -10,7 +10,6 @@ const Sprite Pop_Spr{.name = "Pop_Spr", .width = 48, .height = 48, .shape = Shap
 const Sprite Shreds_Spr{.name = "Shreds_Spr", .width = 48, .height = 48, .shape = Shape::none, .frames = 5};
 const Sprite Debris_Spr{.name = "Debris_Spr", .width = 24, .height = 24, .shape = Shape::none, .frames = 4};
 const Sprite Wreck_Spr{.name = "Wreck_Spr", .width = 64, .height = 64, .shape = Shape::none, .frames = 8};
-const Sprite RedBlue_Flonk_Spr{.name = "RedBlue_Flonk_Spr", .width = 30, .height = 36, .shape = Shape::disc};
 
 // --- what stays to be seen for a moment
 
@@ -107,12 +106,6 @@ void bring_forth(Game& g, Instance& pop) {
     g.destroy(pop);
 }
 
-void begin_red_blue(Game&, Instance& flonk) {
-    flonk.flonklayer = 2;
-    flonk.fast = 1.6;
-    flonk.shield = 1;
-}
-
 Kind pop_kind(const char* name, const Sprite& sprite, Event create, Event over) {
     return {.name = name, .sprite = &sprite, .depth = -15, .create = create, .alarm = {over}};
 }
@@ -123,7 +116,6 @@ const Kind Pop_ = pop_kind("Pop_", Pop_Spr, burst<1>, end_pop);
 const Kind Real_Pop_ = pop_kind("Real_Pop_", Debris_Spr, burst<2>, end_debris);
 const Kind Harmless_Pop = pop_kind("Harmless_Pop", Pop_Spr, echo, end_now);
 const Kind Red_Blue_pop = pop_kind("Red_Blue_pop", Pop_Spr, pay_at_once, bring_forth);
-const Kind RedBlue_Flonk{.name = "RedBlue_Flonk", .sprite = &RedBlue_Flonk_Spr, .create = begin_red_blue};
 
 void pop(Game& g, const Instance& flonk) { g.create(Pop_, flonk.x, flonk.y).tint = juice_of(flonk); }
 

@@ -18,7 +18,13 @@ extern const Kind Blank_Tower_3L_Alt, Blank_Tower_3M_Alt, Blank_Tower_3R_Alt;
 extern const Kind Cobra, Wired_Funds_Cobra, SM_X1, SM_X2;
 
 // The blimps of older days.
-extern const Kind Zudo_Class, HTA;
+extern const Kind Zudo_Class, HTA, Camo_Zudo_Class, Mini_Zudo, Zudo, BFB, BRC, DDT, LPZ, Zomg, OMEGA;
+extern const Kind Shielded_Mini_Zudo, Super_Shielded_Mini_Zudo, Shielded_Zudo;
+extern const Kind Projectile_Shield, Stun_Shot_100_Proj, Trig;  // the weapons of that LPZ, and what one seeks
+
+// Other enemies that nobody sends.
+extern const Kind Tree_Flonk, Sapling_Flonk, Glued_Red_Flonk, Slow_Red_Flonk, Crazy_Red_Flonk, RedBlueGreen_Flonk;
+extern const Kind Trojan_Standby, Projectile_Horror;
 
 // The shots of older days.
 extern const Kind Normal_Projectile, Lead_Projectile, Snipe, Glue_Projectile, Camo_Lead, Cobra_Shot_Proj,
