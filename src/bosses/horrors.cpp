@@ -201,6 +201,7 @@ Kind horror(const char* name, BossRow row, const Horror& horror) {
     row.family = Boss::horror;
     row.dmgpower = 6666;
     row.tough = false;
+    row.motion = {.moves = keep_pace};
     row.at_exit = horror.lair.path ? AtExit::laps : AtExit::presses;
     if (horror.mends) row.timers = {{.run = mend, .first = 30, .every = 30, .announced = false}};
     row.alarm = alarms({{breaking_free, break_free}, {haunting, haunt}, {punching, punch}, {begetting, beget}});
