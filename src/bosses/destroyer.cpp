@@ -31,7 +31,13 @@ void go_off(Game& g, Instance& missile, Instance&) {
 }
 
 Kind weapon(const char* name, double lifetime, Meeting strikes) {
-    return harmless(name, disc(30), {.lifetime = lifetime, .faces = Faces::as_it_was, .spins = 15, .depth = above_all, .homes = {.speed = weapon_speed}, .meets = {{&Varada, strikes}, {&Turrets, end_the_other}}});
+    return harmless(name, disc(30),
+                    {.lifetime = lifetime,
+                     .faces = Faces::as_it_was,
+                     .spins = 15,
+                     .depth = above_all,
+                     .homes = {.speed = weapon_speed},
+                     .meets = {{&Varada, strikes}, {&Turrets, end_the_other}}});
 }
 
 void attack(Game& g, Instance& phase) {
@@ -98,16 +104,48 @@ Kind phase(const char* name, BossRow row) {
 
 const Kind Destroyer_Blade = weapon("Destroyer_Blade", 300, cut);
 const Kind Destroyer_Missile = weapon("Destroyer_Missile", 0, go_off);
-const Kind DEATH_EXPLOSION = harmless("DEATH_EXPLOSION", disc(96), {.lifetime = 8, .faces = Faces::as_it_was, .spins = 9, .depth = above_all, .sound = "Blimp_Destroyed", .meets = {{&Varada, put_out}}});
+const Kind DEATH_EXPLOSION = harmless("DEATH_EXPLOSION", disc(96),
+                                      {.lifetime = 8,
+                                       .faces = Faces::as_it_was,
+                                       .spins = 9,
+                                       .depth = above_all,
+                                       .sound = "Blimp_Destroyed",
+                                       .meets = {{&Varada, put_out}}});
 
-const Kind tDoM_Phase_Zero = phase("tDoM_Phase_Zero",
-    {.tier = 3, .title = "boss_destroyer_casing", .sprite = tDoM_Casing_Spr, .hitpoints = 25000, .hitpoints_by_tier = {25000, 25000, 25000, 50000}, .dmgpower = 40000, .speed = 0.07,
-     .hide = {.shots = {.bonus = &Damage::shieldpop, .extra = 0.25, .absorbs = true}, .spikes = hull.spikes}, .ends = shed_casing});
+const Kind tDoM_Phase_Zero = phase(
+    "tDoM_Phase_Zero",
+    {.tier = 3,
+     .title = "boss_destroyer_casing",
+     .sprite = tDoM_Casing_Spr,
+     .hitpoints = 25000,
+     .hitpoints_by_tier = {25000, 25000, 25000, 50000},
+     .dmgpower = 40000,
+     .speed = 0.07,
+     .hide = {.shots = {.bonus = &Damage::shieldpop, .extra = 0.25, .absorbs = true}, .spikes = hull.spikes},
+     .ends = shed_casing});
 
-const Kind tDoM = phase("tDoM",
-    {.tier = 1, .title = "boss_destroyer", .sprite = tDoM_Spr, .hitpoints = 40000, .hitpoints_by_tier = {51000, 51000, 46000, 60000}, .dmgpower = 40000, .speed = 0.0775, .hide = hull, .ends = launch_core,
-     .defeat = {.decides = Defeat::its_tier, .outlasted_by = &Bounty}});
+const Kind tDoM = phase("tDoM", {.tier = 1,
+                                 .title = "boss_destroyer",
+                                 .sprite = tDoM_Spr,
+                                 .hitpoints = 40000,
+                                 .hitpoints_by_tier = {51000, 51000, 46000, 60000},
+                                 .dmgpower = 40000,
+                                 .speed = 0.0775,
+                                 .hide = hull,
+                                 .ends = launch_core,
+                                 .defeat = {.decides = Defeat::its_tier, .outlasted_by = &Bounty}});
 
-const Kind tDoM_Phase_Two = phase("tDoM_Phase_Two",
-    {.tier = top_tier, .title = "boss_destroyer_core", .sprite = tDoM_Core_Spr, .hitpoints = 10000, .hitpoints_by_tier = {10000, 10000, 13333, 23333}, .dmgpower = 190, .speed = 3.09, .hide = hull,
-     .defeat = {.decides = Defeat::up_to_its_tier, .from_tier = 2, .unless = in_last_rush, .outlasted_by = &Bounty, .reward = [](Game& g) { destroyer_step(g.career); }}});
+const Kind tDoM_Phase_Two =
+    phase("tDoM_Phase_Two", {.tier = top_tier,
+                             .title = "boss_destroyer_core",
+                             .sprite = tDoM_Core_Spr,
+                             .hitpoints = 10000,
+                             .hitpoints_by_tier = {10000, 10000, 13333, 23333},
+                             .dmgpower = 190,
+                             .speed = 3.09,
+                             .hide = hull,
+                             .defeat = {.decides = Defeat::up_to_its_tier,
+                                        .from_tier = 2,
+                                        .unless = in_last_rush,
+                                        .outlasted_by = &Bounty,
+                                        .reward = [](Game& g) { destroyer_step(g.career); }}});

@@ -7,7 +7,8 @@
 
 namespace {
 
-const Sprite Demon_Flonk_Spr = boss_sprite("Demon_Flonk_Spr", 40), Demon_Spirit_Spr = boss_sprite("Demon_Spirit_Spr", 36),
+const Sprite Demon_Flonk_Spr = boss_sprite("Demon_Flonk_Spr", 40),
+             Demon_Spirit_Spr = boss_sprite("Demon_Spirit_Spr", 36),
              Soul_Eater_spr = boss_sprite("Soul_Eater_spr", 64);
 
 // --- a spirit that gets out of the room has got through
@@ -67,12 +68,29 @@ void serve(Game& g, Instance& eater) {
 const Sprite sprite798 = boss_sprite("sprite798", 40);
 
 // Its master gives it its hit points.
-const Kind Demon_Flonk = boss("Demon_Flonk", {.code = 10006, .sprite = Demon_Flonk_Spr, .dmgpower = 9, .speed = 2, .motion = on_lane, .at_exit = AtExit::laps});
+const Kind Demon_Flonk = boss("Demon_Flonk", {.code = 10006,
+                                              .sprite = Demon_Flonk_Spr,
+                                              .dmgpower = 9,
+                                              .speed = 2,
+                                              .motion = on_lane,
+                                              .at_exit = AtExit::laps});
 
-const Kind Demon_Spirit = boss("Demon_Spirit", {.code = 10006, .sprite = Demon_Spirit_Spr, .hitpoints = 333, .dmgpower = 666, .tough = false, .motion = {drift_off, escape}, .at_exit = AtExit::leaves});
+const Kind Demon_Spirit = boss("Demon_Spirit", {.code = 10006,
+                                                .sprite = Demon_Spirit_Spr,
+                                                .hitpoints = 333,
+                                                .dmgpower = 666,
+                                                .tough = false,
+                                                .motion = {drift_off, escape},
+                                                .at_exit = AtExit::leaves});
 
-const Kind Soul_Eater = boss("Soul_Eater", {.code = 10009, .sprite = Soul_Eater_spr, .hitpoints = 166600, .speed = 1.5, .hide = {.glue = Hide::adds},
-     .alarm = alarms({{settling, settle}, {opening, open_wide}, {vanishing, vanish}, {biting, bite}}),
-     .announces = {biting},
-     .born = [](Game& g, Instance& eater) { g.set(eater, settling, 1); },
-     .every_frame = serve});
+const Kind Soul_Eater =
+    boss("Soul_Eater",
+         {.code = 10009,
+          .sprite = Soul_Eater_spr,
+          .hitpoints = 166600,
+          .speed = 1.5,
+          .hide = {.glue = Hide::adds},
+          .alarm = alarms({{settling, settle}, {opening, open_wide}, {vanishing, vanish}, {biting, bite}}),
+          .announces = {biting},
+          .born = [](Game& g, Instance& eater) { g.set(eater, settling, 1); },
+          .every_frame = serve});

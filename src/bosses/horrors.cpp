@@ -19,11 +19,31 @@ constexpr int breaking_free = 0, haunting = 1, punching = 2, begetting = 3;  // 
 // --- where they stand, and the way that they crawl to the exit
 
 const Route& Horror_Path_A() {
-    static const Route path("Horror_Path_A", {{224, 192}, {300, 100}, {420, 120}, {384, 224}, {190, 270}, {200, 390}, {340, 350}, {464, 400}, {464, 520}}, true);
+    static const Route path("Horror_Path_A",
+                            {{224, 192},
+                             {300, 100},
+                             {420, 120},
+                             {384, 224},
+                             {190, 270},
+                             {200, 390},
+                             {340, 350},
+                             {464, 400},
+                             {464, 520}},
+                            true);
     return path;
 }
 const Route& Horror_Path_B() {
-    static const Route path("Horror_Path_B", {{704, 288}, {740, 130}, {560, 110}, {544, 256}, {720, 340}, {700, 420}, {580, 360}, {464, 400}, {464, 520}}, true);
+    static const Route path("Horror_Path_B",
+                            {{704, 288},
+                             {740, 130},
+                             {560, 110},
+                             {544, 256},
+                             {720, 340},
+                             {700, 420},
+                             {580, 360},
+                             {464, 400},
+                             {464, 520}},
+                            true);
     return path;
 }
 const Route& Horror_Path_X() { return track(16).lanes.front(); }  // through the prison
@@ -75,7 +95,8 @@ void strain(Game& g, Instance& boss) {
     const Horror& horror = row_of<Horror>(boss);
     if (own<Chain>(boss).broken) return;
     if (horror.lair.place) boss.progress = part_left(boss) + horror.lair.rank;
-    if (part_left(boss) < 0.5 && g.left(boss, breaking_free) > horror.cut) g.set(boss, breaking_free, horror.cut);
+    if (part_left(boss) < 0.5 && g.left(boss, breaking_free) > horror.cut)
+        g.set(boss, breaking_free, horror.cut);
 }
 
 void mend(Game&, Instance& boss) {
@@ -163,11 +184,18 @@ void lift_darkness(Game& g, Instance&) {
 // --- looks
 
 const Sprite Begotten_Spr = boss_sprite("Begotten_Spr", 76), Darkness_Spr = boss_sprite("Darkness_Spr", 82),
-             Horror_Demon_Spr = boss_sprite("Horror_Demon_Spr", 88), Non_Demon_Spr = boss_sprite("Non_Demon_Spr", 76),
-             Side_Chain_Spr = boss_sprite("Side_Chain_Spr", 52), Sleeping_Horror_Spr = boss_sprite("Sleeping_Horror_Spr", 104),
+             Horror_Demon_Spr = boss_sprite("Horror_Demon_Spr", 88),
+             Non_Demon_Spr = boss_sprite("Non_Demon_Spr", 76),
+             Side_Chain_Spr = boss_sprite("Side_Chain_Spr", 52),
+             Sleeping_Horror_Spr = boss_sprite("Sleeping_Horror_Spr", 104),
              True_Horror_Spr = boss_sprite("True_Horror_Spr", 112);
 const Sprite Horror_Chains{.name = "Horror_Chains", .width = 80, .height = 80, .shape = Shape::none};
-const Sprite Destruction_Spr{.name = "Destruction_Spr", .width = 1024, .height = 576, .shape = Shape::none, .origin_x = 0, .origin_y = 0};
+const Sprite Destruction_Spr{.name = "Destruction_Spr",
+                             .width = 1024,
+                             .height = 576,
+                             .shape = Shape::none,
+                             .origin_x = 0,
+                             .origin_y = 0};
 
 void wake_up(Game& g, Instance& boss) {
     boss.hitpoints /= 2;
@@ -188,7 +216,11 @@ void draw_chained(const Game& g, const Instance& boss, Canvas& canvas) {
     if (own<Chain>(boss).broken) return;
     const bool giving_way = g.left(boss, breaking_free) <= row_of<Horror>(boss).cut;
     const double size = boss.sprite->height / Horror_Chains.height;
-    canvas.sprite(Horror_Chains, canvas.place(boss), {.angle = giving_way ? 4 * std::sin(1.7 * g.frame) : 0, .xscale = size, .yscale = size, .tint = giving_way ? 0xff8060u : 0xffffffu});
+    canvas.sprite(Horror_Chains, canvas.place(boss),
+                  {.angle = giving_way ? 4 * std::sin(1.7 * g.frame) : 0,
+                   .xscale = size,
+                   .yscale = size,
+                   .tint = giving_way ? 0xff8060u : 0xffffffu});
 }
 
 void draw_darkness(const Game& g, const Instance& darkness, Canvas& canvas) {
@@ -204,7 +236,8 @@ Kind horror(const char* name, BossRow row, const Horror& horror) {
     row.motion = {.moves = keep_pace};
     row.at_exit = horror.lair.path ? AtExit::laps : AtExit::presses;
     if (horror.mends) row.timers = {{.run = mend, .first = 30, .every = 30, .announced = false}};
-    row.alarm = alarms({{breaking_free, break_free}, {haunting, haunt}, {punching, punch}, {begetting, beget}});
+    row.alarm =
+        alarms({{breaking_free, break_free}, {haunting, haunt}, {punching, punch}, {begetting, beget}});
     row.announces = {breaking_free, punching};
     row.born = be_chained;
     row.every_frame = strain;
@@ -225,37 +258,91 @@ bool lives(const Game& g) {
 constexpr Defeat last_of_all{.decides = Defeat::any_tier, .outlasted_by = &Bounty};
 
 // The twin who dies last decides what the two are worth.
-Kind begotten(const char* name, const Lair& lair, double corrodes_from, Event begets, bool (*twin_lives)(const Game&), void (*reward)(Game&)) {
-    return horror(name,
-                  {.tier = 1, .title = "boss_begotten", .sprite = Begotten_Spr, .hitpoints = 8666, .speed = 0.036,
-                   .hide = {.corrodes_from = corrodes_from, .dies = Dies::at_zero},
-                   .defeat = {.decides = Defeat::any_tier, .unless = twin_lives, .outlasted_by = &Bounty, .reward = reward}},
-                  {.lair = lair, .chained = 26666, .last_life = true, .haunts = hold_lives, .begets = begets});
+Kind begotten(const char* name, const Lair& lair, double corrodes_from, Event begets,
+              bool (*twin_lives)(const Game&), void (*reward)(Game&)) {
+    return horror(
+        name,
+        {.tier = 1,
+         .title = "boss_begotten",
+         .sprite = Begotten_Spr,
+         .hitpoints = 8666,
+         .speed = 0.036,
+         .hide = {.corrodes_from = corrodes_from, .dies = Dies::at_zero},
+         .defeat =
+             {.decides = Defeat::any_tier, .unless = twin_lives, .outlasted_by = &Bounty, .reward = reward}},
+        {.lair = lair, .chained = 26666, .last_life = true, .haunts = hold_lives, .begets = begets});
 }
 
 Kind side_chain(const char* name, const Lair& lair) {
-    return horror(name, {.sprite = Side_Chain_Spr, .hitpoints = 1666, .speed = 0.055}, {.lair = lair, .chained = 11000});
+    return horror(name, {.sprite = Side_Chain_Spr, .hitpoints = 1666, .speed = 0.055},
+                  {.lair = lair, .chained = 11000});
 }
 
 // Its darkness and the slowness in it stay when it dies.
 Kind darkness(const char* name, const Lair& lair) {
-    return horror(name, {.tier = 2, .title = "boss_darkness", .sprite = Darkness_Spr, .hitpoints = 14666, .speed = 0.036, .defeat = last_of_all},
-                  {.lair = lair, .chained = 30666, .heals = 1000, .flonk_speed = 0.45, .darkens = true, .last_life = true, .haunts = hold_lives});
+    return horror(name,
+                  {.tier = 2,
+                   .title = "boss_darkness",
+                   .sprite = Darkness_Spr,
+                   .hitpoints = 14666,
+                   .speed = 0.036,
+                   .defeat = last_of_all},
+                  {.lair = lair,
+                   .chained = 30666,
+                   .heals = 1000,
+                   .flonk_speed = 0.45,
+                   .darkens = true,
+                   .last_life = true,
+                   .haunts = hold_lives});
 }
 
 Kind demon(const char* name, const Lair& lair) {
-    return horror(name, {.tier = 3, .title = "boss_horror_demon", .sprite = Horror_Demon_Spr, .hitpoints = 16666, .speed = 0.036, .defeat = last_of_all},
-                  {.lair = lair, .chained = 33666, .fist = {150}, .heals = 1666, .flonk_speed = 0.45, .darkens = true, .last_life = true, .haunts = hold_lives, .begets = send_demon});
+    return horror(name,
+                  {.tier = 3,
+                   .title = "boss_horror_demon",
+                   .sprite = Horror_Demon_Spr,
+                   .hitpoints = 16666,
+                   .speed = 0.036,
+                   .defeat = last_of_all},
+                  {.lair = lair,
+                   .chained = 33666,
+                   .fist = {150},
+                   .heals = 1666,
+                   .flonk_speed = 0.45,
+                   .darkens = true,
+                   .last_life = true,
+                   .haunts = hold_lives,
+                   .begets = send_demon});
 }
 
 Kind warden(const char* name, const Lair& lair) {
-    return horror(name, {.title = "boss_horror_warden", .sprite = Non_Demon_Spr, .hitpoints = 13666, .speed = 0.036, .ends = lift_darkness<100>},
-                  {.lair = lair, .chained = 30666, .fist = {150, 3}, .heals = 1666, .flonk_speed = 0.45, .darkens = true, .haunts = sweep_tiles, .freed = rest_fist});
+    return horror(name,
+                  {.title = "boss_horror_warden",
+                   .sprite = Non_Demon_Spr,
+                   .hitpoints = 13666,
+                   .speed = 0.036,
+                   .ends = lift_darkness<100>},
+                  {.lair = lair,
+                   .chained = 30666,
+                   .fist = {150, 3},
+                   .heals = 1666,
+                   .flonk_speed = 0.45,
+                   .darkens = true,
+                   .haunts = sweep_tiles,
+                   .freed = rest_fist});
 }
 
 BossRow true_horror(double hitpoints, void (*reward)(Game&)) {
-    return {.tier = 4, .title = "boss_true_horror", .sprite = Sleeping_Horror_Spr, .hitpoints = hitpoints, .meets = {{&Block, end_the_other}},
-            .defeat = {.decides = Defeat::any_tier, .unless = in_last_rush, .outlasted_by = &Bounty, .rush_wave = 45, .reward = reward}};
+    return {.tier = 4,
+            .title = "boss_true_horror",
+            .sprite = Sleeping_Horror_Spr,
+            .hitpoints = hitpoints,
+            .meets = {{&Block, end_the_other}},
+            .defeat = {.decides = Defeat::any_tier,
+                       .unless = in_last_rush,
+                       .outlasted_by = &Bounty,
+                       .rush_wave = 45,
+                       .reward = reward}};
 }
 
 constexpr Defeat in_a_rush(double wave, void (*reward)(Game&) = nullptr) {
@@ -271,8 +358,10 @@ const Kind Destruction{.name = "Destruction",
                        .step = [](Game&, Instance& it) { it.alpha = std::min(1.0, it.alpha + 0.02); },
                        .draw = draw_darkness};
 
-const Kind Begotten_Flonk_A = begotten("Begotten_Flonk_A", left, 1, send_demon, lives<Begotten_Flonk_B>, nullptr);
-const Kind Begotten_Flonk_B = begotten("Begotten_Flonk_B", right, 4, nullptr, lives<Begotten_Flonk_A>, pay_less<1, 3>);
+const Kind Begotten_Flonk_A =
+    begotten("Begotten_Flonk_A", left, 1, send_demon, lives<Begotten_Flonk_B>, nullptr);
+const Kind Begotten_Flonk_B =
+    begotten("Begotten_Flonk_B", right, 4, nullptr, lives<Begotten_Flonk_A>, pay_less<1, 3>);
 const Kind Non_Main_Chain_A = side_chain("Non_Main_Chain_A", far_left);
 const Kind Non_Main_Chain_B = side_chain("Non_Main_Chain_B", far_right);
 const Kind Darkness_Flonk_A = darkness("Darkness_Flonk_A", left);
@@ -283,21 +372,67 @@ const Kind Non_Demon_A = warden("Non_Demon_A", left);
 const Kind Non_Demon_B = warden("Non_Demon_B", right);
 
 const Kind True_Horror = horror("True_Horror", true_horror(136666, nullptr),
-    {.lair = middle, .chained = 40666, .flonk_speed = 1.4, .last_life = true, .haunts = hold_lives, .begets = send_spirit<25>, .freed = wake_in_daylight});
+                                {.lair = middle,
+                                 .chained = 40666,
+                                 .flonk_speed = 1.4,
+                                 .last_life = true,
+                                 .haunts = hold_lives,
+                                 .begets = send_spirit<25>,
+                                 .freed = wake_in_daylight});
 
 // --- those of the rushes drain lives, where the others take them
 
-const Kind Horror_Flonk_X = horror("Horror_Flonk_X",
-    {.tier = 1, .title = "boss_begotten", .sprite = Begotten_Spr, .hitpoints = 12666, .speed = 0.045, .defeat = in_a_rush(36)},
-    {.lair = in_prison, .chained = 26333, .cut = 600, .mends = true, .haunts = sip_insured});
+const Kind Horror_Flonk_X =
+    horror("Horror_Flonk_X",
+           {.tier = 1,
+            .title = "boss_begotten",
+            .sprite = Begotten_Spr,
+            .hitpoints = 12666,
+            .speed = 0.045,
+            .defeat = in_a_rush(36)},
+           {.lair = in_prison, .chained = 26333, .cut = 600, .mends = true, .haunts = sip_insured});
 
 const Kind Dark_Flonk_X = horror("Dark_Flonk_X",
-    {.tier = 2, .title = "boss_darkness", .sprite = Darkness_Spr, .hitpoints = 16666, .speed = 0.045, .ends = lift_darkness<80>, .defeat = in_a_rush(40)},
-    {.lair = in_prison, .chained = 33666, .cut = 900, .mends = true, .heals = 2500, .flonk_speed = 0.35, .darkens = true, .haunts = sip_insured});
+                                 {.tier = 2,
+                                  .title = "boss_darkness",
+                                  .sprite = Darkness_Spr,
+                                  .hitpoints = 16666,
+                                  .speed = 0.045,
+                                  .ends = lift_darkness<80>,
+                                  .defeat = in_a_rush(40)},
+                                 {.lair = in_prison,
+                                  .chained = 33666,
+                                  .cut = 900,
+                                  .mends = true,
+                                  .heals = 2500,
+                                  .flonk_speed = 0.35,
+                                  .darkens = true,
+                                  .haunts = sip_insured});
 
 const Kind Demon_Flonk_X = horror("Demon_Flonk_X",
-    {.tier = 3, .title = "boss_horror_demon", .sprite = Horror_Demon_Spr, .hitpoints = 18666, .speed = 0.045, .ends = lift_darkness<80>, .defeat = in_a_rush(40, pay_less<2, 5>)},
-    {.lair = in_prison, .chained = 33666, .cut = 900, .fist = {1500}, .mends = true, .heals = 3333, .flonk_speed = 0.35, .darkens = true, .haunts = sip_insured, .begets = send_demon});
+                                  {.tier = 3,
+                                   .title = "boss_horror_demon",
+                                   .sprite = Horror_Demon_Spr,
+                                   .hitpoints = 18666,
+                                   .speed = 0.045,
+                                   .ends = lift_darkness<80>,
+                                   .defeat = in_a_rush(40, pay_less<2, 5>)},
+                                  {.lair = in_prison,
+                                   .chained = 33666,
+                                   .cut = 900,
+                                   .fist = {1500},
+                                   .mends = true,
+                                   .heals = 3333,
+                                   .flonk_speed = 0.35,
+                                   .darkens = true,
+                                   .haunts = sip_insured,
+                                   .begets = send_demon});
 
 const Kind True_Horror_X = horror("True_Horror_X", true_horror(146666, pay_less<4, 3>),
-    {.lair = {}, .chained = 39666, .fist = {15000}, .flonk_speed = 1, .haunts = sip, .begets = send_spirit<10>, .freed = wake_up});
+                                  {.lair = {},
+                                   .chained = 39666,
+                                   .fist = {15000},
+                                   .flonk_speed = 1,
+                                   .haunts = sip,
+                                   .begets = send_spirit<10>,
+                                   .freed = wake_up});

@@ -65,17 +65,11 @@ void push(Game& g, Instance& boss) {
 }
 
 void teleport_shots(Game& g, Instance& boss) {
-    for (int n = 0; n < 4; n++) shoot_at_tower(g, boss, {.shot = Dimension_Teleport, .reach = 10000, .speed = 6, .potency = 300});
+    for (int n = 0; n < 4; n++)
+        shoot_at_tower(g, boss, {.shot = Dimension_Teleport, .reach = 10000, .speed = 6, .potency = 300});
 }
 
-void storm_ring(Game& g, Instance& god) {
-    const double turned = g.dice.below(1);
-    for (int n = 0; n < 10; n++) {
-        Instance& strike = g.create(Storm_Strike, god.x, god.y);
-        send_off(strike, (turned + n) * 36, 6);
-        strike.potency = 300;
-    }
-}
+void storm_ring(Game& g, Instance& god) { shoot_all_round(g, god, 10, Storm_Strike, 6, 300); }
 
 constexpr double escorted_after = 60;  // waves
 
@@ -134,13 +128,41 @@ Kind lunatic(const char* name, BossRow row, const Lunacy& lunacy) {
 
 }  // namespace
 
-const Kind Space_Ball = shot("Space_Ball", &Enemy_Shot, disc(26), {.spent = Spent::stays, .stuns = {.cap = 400, .lasts = true}});
+const Kind Space_Ball =
+    shot("Space_Ball", &Enemy_Shot, disc(26), {.spent = Spent::stays, .stuns = {.cap = 400, .lasts = true}});
 
-const Kind Lunatic_Flonk = lunatic("Lunatic_Flonk",
-    {.tier = 2, .title = "boss_lunatic", .sprite = Lunatic_Spr, .hitpoints = 16500, .speed = 1.5,
-     .defeat = {.decides = Defeat::any_tier, .outlasted_by = &Bounty, .reward = [](Game& g) { complete_mission(g.career, moon_mission, 1); }}},
-    {.enters_at = 3, .quickens = 0.1, .stops = 2, .stop_lasts = 240, .asteroids = 12, .asteroid_shield = 210, .fourth_attack = teleport_shots});
+const Kind Lunatic_Flonk =
+    lunatic("Lunatic_Flonk",
+            {.tier = 2,
+             .title = "boss_lunatic",
+             .sprite = Lunatic_Spr,
+             .hitpoints = 16500,
+             .speed = 1.5,
+             .defeat = {.decides = Defeat::any_tier,
+                        .outlasted_by = &Bounty,
+                        .reward = [](Game& g) { complete_mission(g.career, moon_mission, 1); }}},
+            {.enters_at = 3,
+             .quickens = 0.1,
+             .stops = 2,
+             .stop_lasts = 240,
+             .asteroids = 12,
+             .asteroid_shield = 210,
+             .fourth_attack = teleport_shots});
 
 const Kind Moon_God = lunatic("Moon_God",
-    {.tier = 4, .title = "boss_moon_god", .sprite = Moon_God_Spr, .hitpoints = 70000, .speed = 5.5, .ends = call_father},
-    {.enters_at = 4.1, .quickens = 0.05, .stops = 3, .stop_lasts = 270, .asteroids = 18, .asteroid_shield = 500, .fourth_attack = storm_ring, .pulls_back = 3, .halts = send_storm, .goes_on = send_guard});
+                              {.tier = 4,
+                               .title = "boss_moon_god",
+                               .sprite = Moon_God_Spr,
+                               .hitpoints = 70000,
+                               .speed = 5.5,
+                               .ends = call_father},
+                              {.enters_at = 4.1,
+                               .quickens = 0.05,
+                               .stops = 3,
+                               .stop_lasts = 270,
+                               .asteroids = 18,
+                               .asteroid_shield = 500,
+                               .fourth_attack = storm_ring,
+                               .pulls_back = 3,
+                               .halts = send_storm,
+                               .goes_on = send_guard});

@@ -34,12 +34,22 @@ void fire(Game& g, Instance& ufo) {
     own<Drain>(ufo).factor += row_of<Thirst>(ufo).grows;
 }
 
-void draw_coin(Game& g, Instance& ufo) { g.create(Ufo_drain, g.field_pointer.x, g.field_pointer.y).target = ufo.id; }
+void draw_coin(Game& g, Instance& ufo) {
+    g.create(Ufo_drain, g.field_pointer.x, g.field_pointer.y).target = ufo.id;
+}
 
 Kind saucer(const char* name, const Sprite& sprite, double hitpoints, const Thirst& thirst) {
     return boss(name,
-                {.tier = 1, .title = "boss_moon_ufo", .code = 10104, .sprite = sprite, .hitpoints = hitpoints, .dmgpower = 4, .motion = {fly_in, drain, fly_back}, .at_exit = AtExit::presses,
-                 .timers = {{.run = fire, .first = 150, .every = 30, .announced = false}, {.run = draw_coin, .first = 15, .every = 10, .announced = false}}},
+                {.tier = 1,
+                 .title = "boss_moon_ufo",
+                 .code = 10104,
+                 .sprite = sprite,
+                 .hitpoints = hitpoints,
+                 .dmgpower = 4,
+                 .motion = {fly_in, drain, fly_back},
+                 .at_exit = AtExit::presses,
+                 .timers = {{.run = fire, .first = 150, .every = 30, .announced = false},
+                            {.run = draw_coin, .first = 15, .every = 10, .announced = false}}},
                 {&kept(thirst)});
 }
 
@@ -59,7 +69,8 @@ void advance(Game& g, Instance& boss) {
 void spit_floaties(Game& g, Instance& blimp) {
     constexpr double mouth = 120;  // pixels ahead of its middle
     const double middle = std::exchange(blimp.x, blimp.x + mouth);
-    throw_at_tower(g, blimp, Floaty_Branch, {{.number = 5, .code = 8, .speed = 3, .slower = 1, .faster = 1.5, .astray = 30}});
+    throw_at_tower(g, blimp, Floaty_Branch,
+                   {{.number = 5, .code = 8, .speed = 3, .slower = 1, .faster = 1.5, .astray = 30}});
     blimp.x = middle;
 }
 
@@ -88,17 +99,59 @@ const Sprite Moon_Father_Spr = boss_sprite("Moon_Father_Spr", 240);
 
 }  // namespace
 
-const Kind Moon_Punch = shot("Moon_Punch", &Enemy_Shot, box(40, 30), {.spent = Spent::stays, .stuns = {.cap = 400, .lasts = true}});
+const Kind Moon_Punch = shot("Moon_Punch", &Enemy_Shot, box(40, 30),
+                             {.spent = Spent::stays, .stuns = {.cap = 400, .lasts = true}});
 
 const Kind Moon_UFO = saucer("Moon_UFO", Moon_UFO_Spr, 1500, {.money = 0.0375, .grows = 1. / 90});
-const Kind Shield_Moon_UFO = saucer("Shield_Moon_UFO", Shield_Moon_UFO_Spr, 6000, {.money = 0.0475, .grows = 1. / 60});
+const Kind Shield_Moon_UFO =
+    saucer("Shield_Moon_UFO", Shield_Moon_UFO_Spr, 6000, {.money = 0.0475, .grows = 1. / 60});
 
-const Kind mMmZudo = boss("mMmZudo", {.tier = 2, .title = "boss_moon_whale", .code = 10114, .sprite = mMmZudo_Spr, .scale = 1.3, .facing = Facing::ahead, .hitpoints = 15000, .dmgpower = 90000, .speed = 0.085, .motion = {.moves = advance<1250>}, .at_exit = AtExit::presses, .timers = {{.run = spit_floaties, .first = 3, .every = 120}}});
+const Kind mMmZudo = boss("mMmZudo", {.tier = 2,
+                                      .title = "boss_moon_whale",
+                                      .code = 10114,
+                                      .sprite = mMmZudo_Spr,
+                                      .scale = 1.3,
+                                      .facing = Facing::ahead,
+                                      .hitpoints = 15000,
+                                      .dmgpower = 90000,
+                                      .speed = 0.085,
+                                      .motion = {.moves = advance<1250>},
+                                      .at_exit = AtExit::presses,
+                                      .timers = {{.run = spit_floaties, .first = 3, .every = 120}}});
 
-const Kind Darkside_Blimp = boss("Darkside_Blimp", {.tier = 3, .title = "boss_darkside", .code = 10102, .sprite = Darkside_Blimp_Spr, .scale = 1.35, .facing = Facing::ahead, .hitpoints = 85000, .dmgpower = 99999, .speed = 0.1, .hide = hull, .motion = on_lane, .at_exit = AtExit::laps,
-     .timers = {{.run = send_comet, .first = 300, .every = 300, .quickens = 0.025}, {.run = send_planetarium, .first = 1500, .every = 1500, .quickens = 0.025}}, .spawnspeed = 1.5,
-     .defeat = {.decides = Defeat::any_tier, .outlasted_by = &Bounty, .reward = [](Game& g) { complete_mission(g.career, moon_mission, 2); }}});
+const Kind Darkside_Blimp =
+    boss("Darkside_Blimp",
+         {.tier = 3,
+          .title = "boss_darkside",
+          .code = 10102,
+          .sprite = Darkside_Blimp_Spr,
+          .scale = 1.35,
+          .facing = Facing::ahead,
+          .hitpoints = 85000,
+          .dmgpower = 99999,
+          .speed = 0.1,
+          .hide = hull,
+          .motion = on_lane,
+          .at_exit = AtExit::laps,
+          .timers = {{.run = send_comet, .first = 300, .every = 300, .quickens = 0.025},
+                     {.run = send_planetarium, .first = 1500, .every = 1500, .quickens = 0.025}},
+          .spawnspeed = 1.5,
+          .defeat = {.decides = Defeat::any_tier, .outlasted_by = &Bounty, .reward = [](Game& g) {
+                         complete_mission(g.career, moon_mission, 2);
+                     }}});
 
 // He pays nothing. The win over him is the way to Vek, which the reward of his sender opens.
-const Kind Moon_Father = boss("Moon_Father", {.tier = 5, .title = "boss_moon_father", .code = 10115, .sprite = Moon_Father_Spr, .scale = 1.1, .hitpoints = 75000, .dmgpower = 900000, .speed = 0.3, .motion = {.moves = advance<1500>}, .at_exit = AtExit::presses, .theme = "Moon_Father_Theme", .meets = {{&Varada, shove}},
-     .defeat = {.decides = Defeat::any_tier, .reward = [](Game&) {}}});
+const Kind Moon_Father =
+    boss("Moon_Father", {.tier = 5,
+                         .title = "boss_moon_father",
+                         .code = 10115,
+                         .sprite = Moon_Father_Spr,
+                         .scale = 1.1,
+                         .hitpoints = 75000,
+                         .dmgpower = 900000,
+                         .speed = 0.3,
+                         .motion = {.moves = advance<1500>},
+                         .at_exit = AtExit::presses,
+                         .theme = "Moon_Father_Theme",
+                         .meets = {{&Varada, shove}},
+                         .defeat = {.decides = Defeat::any_tier, .reward = [](Game&) {}}});

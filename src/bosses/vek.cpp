@@ -23,9 +23,9 @@ struct Attack {
 struct Phase {
     std::vector<Attack> attacks;  // each as likely as the next
     double hitpoints_a_breath;
-    double rages_below;    // hit points
-    bool rages_once;       // or whenever he is slower than 6
-    double rank;           // by which towers aim at him
+    double rages_below;  // hit points
+    bool rages_once;     // or whenever he is slower than 6
+    double rank;         // by which towers aim at him
 };
 
 struct Mood {
@@ -37,25 +37,21 @@ struct Mood {
 
 // --- volleys
 
-void ring(Game& g, const Instance& vek, int number, const Kind& kind, double speed, double potency) {
-    const double turned = g.dice.below(1);
-    for (int n = 0; n < number; n++) {
-        Instance& shot = g.create(kind, vek.x, vek.y);
-        send_off(shot, (turned + n) * 360 / number, speed);
-        shot.potency = potency;
-    }
-}
-
 void blooms(Game& g, Instance& vek) {
     const Mood& mood = own<Mood>(vek);
     const double turned = g.dice.below(1), code = round_up(mood.breath / (mood.volleys == 0 ? 2 : 5));
-    for (int n = 0; n < 4; n++) let_fly(g, vek, Bloom_Branch, code, 0).direction = (turned + n) * 90 + 3 * mood.breath;
+    for (int n = 0; n < 4; n++)
+        let_fly(g, vek, Bloom_Branch, code, 0).direction = (turned + n) * 90 + 3 * mood.breath;
 }
 
-void guard(Game& g, Instance& vek) { let_fly(g, vek, Super_Shielded_Flonk_Branch, layer_code::ceramic, 50 * g.bpower); }
-void blimp_guard(Game& g, Instance& vek) { let_fly(g, vek, Super_Shielded_Flonk_Branch, layer_code::BFB, 2550 * g.bpower); }
-void darts(Game& g, Instance& vek) { ring(g, vek, 4, Vek_Dart, 1.5, 3); }
-void punches(Game& g, Instance& vek) { ring(g, vek, 6, Vek_Punch, 4, 100); }
+void guard(Game& g, Instance& vek) {
+    let_fly(g, vek, Super_Shielded_Flonk_Branch, layer_code::ceramic, 50 * g.bpower);
+}
+void blimp_guard(Game& g, Instance& vek) {
+    let_fly(g, vek, Super_Shielded_Flonk_Branch, layer_code::BFB, 2550 * g.bpower);
+}
+void darts(Game& g, Instance& vek) { shoot_all_round(g, vek, 4, Vek_Dart, 1.5, 3); }
+void punches(Game& g, Instance& vek) { shoot_all_round(g, vek, 6, Vek_Punch, 4, 100); }
 void spirit(Game& g, Instance& vek) { give_hitpoints(let_fly(g, vek, Demon_Spirit, 999, 0), 166); }
 
 // Two of them, however much breath he has.
@@ -76,8 +72,10 @@ void volley(Game& g, Instance& vek) {
 
 // --- his round, whose tempo is `fast`
 
-const Sprite Vek_Vortex = boss_sprite("Vek_Vortex", 130, 6), Vek_Phase_1_Spr = boss_sprite("Vek_Phase_1_Spr", 150),
-             Vek_Phase_2_Spr = boss_sprite("Vek_Phase_2_Spr", 180), Horror_Pop = boss_sprite("Horror_Pop", 56);
+const Sprite Vek_Vortex = boss_sprite("Vek_Vortex", 130, 6),
+             Vek_Phase_1_Spr = boss_sprite("Vek_Phase_1_Spr", 150),
+             Vek_Phase_2_Spr = boss_sprite("Vek_Phase_2_Spr", 180),
+             Horror_Pop = boss_sprite("Horror_Pop", 56);
 
 void arrive(Game& g, Instance& vek) {
     appear_in(g, vek, {192, 96, 544, 288});
@@ -130,7 +128,8 @@ void last_while_he_does(Game& g, Instance& party) {
     if (g.count(Flonk_Vek_Phase_2) == 0 && (party.alpha -= 0.02) <= 0) g.destroy(party);
 }
 
-const Sprite Vek_Party_Spr{.name = "Vek_Party_Spr", .width = 800, .height = 480, .shape = Shape::none, .origin_x = 0, .origin_y = 0};
+const Sprite Vek_Party_Spr{
+    .name = "Vek_Party_Spr", .width = 800, .height = 480, .shape = Shape::none, .origin_x = 0, .origin_y = 0};
 
 Kind vek(const char* name, BossRow row, const Phase& phase, double money_a_layer) {
     row.code = 10109;
@@ -148,18 +147,44 @@ Kind vek(const char* name, BossRow row, const Phase& phase, double money_a_layer
 }  // namespace
 
 const Kind Vek_Beam = shot("Vek_Beam", &Enemy_Shot, box(260, 14),
-    {.lifetime = 60, .spent = Spent::stays, .faces = Faces::as_it_was, .spins = 1, .scale = 2, .stuns = {.cap = 2000, .lasts = true},
-     .born = [](Game& g, Instance& it) { it.angle = g.dice.below(360); }});
+                           {.lifetime = 60,
+                            .spent = Spent::stays,
+                            .faces = Faces::as_it_was,
+                            .spins = 1,
+                            .scale = 2,
+                            .stuns = {.cap = 2000, .lasts = true},
+                            .born = [](Game& g, Instance& it) { it.angle = g.dice.below(360); }});
 
-const Kind Vek_s_Birthday_Nightmare{.name = "Vek_s_Birthday_Nightmare", .sprite = &Vek_Party_Spr, .depth = -45, .step = last_while_he_does};
+const Kind Vek_s_Birthday_Nightmare{
+    .name = "Vek_s_Birthday_Nightmare", .sprite = &Vek_Party_Spr, .depth = -45, .step = last_while_he_does};
 
-const Kind Flonk_Vek_Phase_1 = vek("Flonk_Vek_Phase_1",
-    {.tier = 1, .title = "boss_vek", .sprite = Vek_Phase_1_Spr, .hitpoints = 5000, .ends = come_back},
-    {.attacks = {{blooms, 1, 9}, {guard, 5, 40}, {darts, 1, 8}}, .hitpoints_a_breath = 500, .rages_below = 3000, .rages_once = false, .rank = 0.7}, 9);
+const Kind Flonk_Vek_Phase_1 =
+    vek("Flonk_Vek_Phase_1",
+        {.tier = 1, .title = "boss_vek", .sprite = Vek_Phase_1_Spr, .hitpoints = 5000, .ends = come_back},
+        {.attacks = {{blooms, 1, 9}, {guard, 5, 40}, {darts, 1, 8}},
+         .hitpoints_a_breath = 500,
+         .rages_below = 3000,
+         .rages_once = false,
+         .rank = 0.7},
+        9);
 
-const Kind Flonk_Vek_Phase_2 = vek("Flonk_Vek_Phase_2",
-    {.tier = 2, .title = "boss_vek_2", .sprite = Vek_Phase_2_Spr, .hitpoints = 45000,
-     .timers = {{.run = drop_ball, .first = 30, .pause = [](const Instance& it) { return 266 / it.fast; }, .announced = false}},
-     .born = throw_party,
-     .defeat = {.decides = Defeat::any_tier, .outlasted_by = &Bounty, .reward = [](Game& g) { complete_mission(g.career, moon_mission, 3); }}},
-    {.attacks = {{blimp_guard, 5, 40, 10, 60}, {punches, 1, 4}, {spirit, 0.5, 5}, {beam, 0, 5}}, .hitpoints_a_breath = 5000, .rages_below = 22500, .rages_once = true, .rank = 0}, 2);
+const Kind Flonk_Vek_Phase_2 =
+    vek("Flonk_Vek_Phase_2",
+        {.tier = 2,
+         .title = "boss_vek_2",
+         .sprite = Vek_Phase_2_Spr,
+         .hitpoints = 45000,
+         .timers = {{.run = drop_ball,
+                     .first = 30,
+                     .pause = [](const Instance& it) { return 266 / it.fast; },
+                     .announced = false}},
+         .born = throw_party,
+         .defeat = {.decides = Defeat::any_tier,
+                    .outlasted_by = &Bounty,
+                    .reward = [](Game& g) { complete_mission(g.career, moon_mission, 3); }}},
+        {.attacks = {{blimp_guard, 5, 40, 10, 60}, {punches, 1, 4}, {spirit, 0.5, 5}, {beam, 0, 5}},
+         .hitpoints_a_breath = 5000,
+         .rages_below = 22500,
+         .rages_once = true,
+         .rank = 0},
+        2);

@@ -1,6 +1,7 @@
 #include "enemies/attacks.h"
 
 #include "core/targeting.h"
+#include "core/throws.h"
 #include "enemies/offspring.h"
 
 namespace {
@@ -24,6 +25,16 @@ Instance* shoot_at_tower(Game& g, Instance& from, const Stunner& stunner) {
     shot.potency = stunner.potency;
     g.head_for(shot, tower->x, tower->y, stunner.speed);
     return &shot;
+}
+
+void shoot_all_round(Game& g, const Instance& from, int number, const Kind& kind, double speed,
+                     double potency) {
+    const double turned = g.dice.below(1);
+    for (int n = 0; n < number; n++) {
+        Instance& shot = g.create(kind, from.x, from.y);
+        send_off(shot, (turned + n) * 360 / number, speed);
+        shot.potency = potency;
+    }
 }
 
 const Instance* pick_any_tower(Game& g, Instance& from) {

@@ -9,6 +9,9 @@ struct Stunner {
 // One shot at where the least stunned tower in reach stands now; nullptr when there is none.
 Instance* shoot_at_tower(Game&, Instance& from, const Stunner&);
 
+// So many shots evenly around, the whole ring turned by chance.
+void shoot_all_round(Game&, const Instance& from, int number, const Kind& shot, double speed, double potency);
+
 // Any tower of the field, by chance; nullptr when there is none.
 const Instance* pick_any_tower(Game&, Instance& from);
 

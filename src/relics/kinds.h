@@ -23,7 +23,8 @@ extern const Kind Shielded_Mini_Zudo, Super_Shielded_Mini_Zudo, Shielded_Zudo;
 extern const Kind Projectile_Shield, Stun_Shot_100_Proj, Trig;  // the weapons of that LPZ, and what one seeks
 
 // Other enemies that nobody sends.
-extern const Kind Tree_Flonk, Sapling_Flonk, Glued_Red_Flonk, Slow_Red_Flonk, Crazy_Red_Flonk, RedBlueGreen_Flonk;
+extern const Kind Tree_Flonk, Sapling_Flonk, Glued_Red_Flonk, Slow_Red_Flonk, Crazy_Red_Flonk,
+    RedBlueGreen_Flonk;
 extern const Kind Trojan_Standby, Projectile_Horror;
 
 // The shots of older days.

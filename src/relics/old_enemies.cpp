@@ -82,7 +82,8 @@ void recharge(Game& g, Instance& lpz) {
 }
 
 void discharge_when_low(Game& g, Instance& lpz) {
-    if (lpz.shield < 300 * g.bpower && !std::exchange(own<Discharge>(lpz).done, true)) g.create(Projectile_Shield, lpz.x, lpz.y);
+    if (lpz.shield < 300 * g.bpower && !std::exchange(own<Discharge>(lpz).done, true))
+        g.create(Projectile_Shield, lpz.x, lpz.y);
 }
 
 void swell(Game&, Instance& shield) { shield.xscale = shield.yscale += 0.04; }
@@ -141,49 +142,101 @@ Sprite small(const char* name) { return {.name = name, .width = 30, .height = 36
 const Sprite Tree_Flonk_Spr = small("Tree_Flonk_Spr"), Sapling_Flonk_Spr = small("Sapling_Flonk_Spr"),
              RedBlue_Flonk_Spr = small("RedBlue_Flonk_Spr");
 const Sprite Old_Stun_Shot_Spr{.name = "Old_Stun_Shot_Spr", .width = 18, .height = 18, .shape = Shape::disc};
-const Sprite Projectile_Horror_Spr{.name = "Projectile_Horror_Spr", .width = 56, .height = 56, .shape = Shape::disc};
+const Sprite Projectile_Horror_Spr{
+    .name = "Projectile_Horror_Spr", .width = 56, .height = 56, .shape = Shape::disc};
 
 }  // namespace
 
-const Kind Camo_Zudo_Class{.name = "Camo_Zudo_Class", .parent = &Zudo_Class, .groups = {&Camo}, .create = [](Game&, Instance& it) { it.camo = 1; }};
+const Kind Camo_Zudo_Class{
+    .name = "Camo_Zudo_Class", .parent = &Zudo_Class, .groups = {&Camo}, .create = [](Game&, Instance& it) {
+        it.camo = 1;
+    }};
 
-const Kind Mini_Zudo = old("Mini_Zudo", {.code = 93, .shield = 75, .fast = 1.6, .XP = 74, .looks = &Mini_Zudo_Branch});
+const Kind Mini_Zudo =
+    old("Mini_Zudo", {.code = 93, .shield = 75, .fast = 1.6, .XP = 74, .looks = &Mini_Zudo_Branch});
 const Kind Zudo = old("Zudo", {.code = 348, .shield = 300, .fast = 1.2, .XP = 299, .looks = &Zudo_Branch});
 const Kind BFB = old("BFB", {.code = 1248, .shield = 900, .fast = 0.9, .XP = 899, .looks = &BFB_Branch});
 const Kind BRC = old("BRC", {.shield = 450, .fast = 0.8, .looks = &BRC_Branch});
 const Kind Zomg = old("Zomg", {.shield = 4000, .fast = 0.6, .XP = 3999, .looks = &ZOMG_Branch});
 const Kind OMEGA = old("OMEGA", {.shield = 15000, .fast = 0.6, .looks = &obj_BAD});
-const Kind DDT = old("DDT", {.code = 288, .shield = 240, .fast = 4, .looks = &DDT_Branch, .contacts = {{&Camo_Lead, feel_sharp_eyes}}}, Marker_Flonk);
-const Kind LPZ = old("LPZ", {.code = 93, .shield = 700, .fast = 1, .XP = 74, .looks = &LPZ_Branch, .born = power_up, .every_frame = discharge_when_low, .alarm = {zap, recharge}});
+const Kind DDT = old("DDT",
+                     {.code = 288,
+                      .shield = 240,
+                      .fast = 4,
+                      .looks = &DDT_Branch,
+                      .contacts = {{&Camo_Lead, feel_sharp_eyes}}},
+                     Marker_Flonk);
+const Kind LPZ = old("LPZ", {.code = 93,
+                             .shield = 700,
+                             .fast = 1,
+                             .XP = 74,
+                             .looks = &LPZ_Branch,
+                             .born = power_up,
+                             .every_frame = discharge_when_low,
+                             .alarm = {zap, recharge}});
 
-const Kind Shielded_Mini_Zudo = old("Shielded_Mini_Zudo", {.shield = 75, .fast = 1.6, .looks = &Mini_Zudo_Branch, .holds = &Mini_Zudo});
-const Kind Super_Shielded_Mini_Zudo = old("Super_Shielded_Mini_Zudo", {.shield = 225, .fast = 1.6, .looks = &Mini_Zudo_Branch, .holds = &Mini_Zudo, .born = wind_up<3>, .alarm = {mend}});
-const Kind Shielded_Zudo = old("Shielded_Zudo", {.shield = 300, .fast = 1.2, .looks = &Zudo_Branch, .holds = &Zudo});
+const Kind Shielded_Mini_Zudo =
+    old("Shielded_Mini_Zudo", {.shield = 75, .fast = 1.6, .looks = &Mini_Zudo_Branch, .holds = &Mini_Zudo});
+const Kind Super_Shielded_Mini_Zudo = old("Super_Shielded_Mini_Zudo", {.shield = 225,
+                                                                       .fast = 1.6,
+                                                                       .looks = &Mini_Zudo_Branch,
+                                                                       .holds = &Mini_Zudo,
+                                                                       .born = wind_up<3>,
+                                                                       .alarm = {mend}});
+const Kind Shielded_Zudo =
+    old("Shielded_Zudo", {.shield = 300, .fast = 1.2, .looks = &Zudo_Branch, .holds = &Zudo});
 
-const Kind Projectile_Shield{.name = "Projectile_Shield", .create = begin_shield, .alarm = {end_now}, .step = swell, .contacts = {{&Projectile, end_the_other}}};
+const Kind Projectile_Shield{.name = "Projectile_Shield",
+                             .create = begin_shield,
+                             .alarm = {end_now},
+                             .step = swell,
+                             .contacts = {{&Projectile, end_the_other}}};
 const Kind Trig{.name = "Trig"};
-const Kind Stun_Shot_100_Proj{.name = "Stun_Shot_100_Proj", .sprite = &Old_Stun_Shot_Spr, .create = seek<200>, .step = seek<150>, .contacts = {{&Varada, stun}}};
+const Kind Stun_Shot_100_Proj{.name = "Stun_Shot_100_Proj",
+                              .sprite = &Old_Stun_Shot_Spr,
+                              .create = seek<200>,
+                              .step = seek<150>,
+                              .contacts = {{&Varada, stun}}};
 
-const Kind Tree_Flonk = old("Tree_Flonk", {.shield = 45, .fast = 0.9, .sprite = &Tree_Flonk_Spr, .born = wind_up<120>, .alarm = {plant}});
-const Kind Sapling_Flonk = old("Sapling_Flonk", {.shield = 12, .sprite = &Sapling_Flonk_Spr, .born = wind_up<1200>, .alarm = {end_now}});
+const Kind Tree_Flonk =
+    old("Tree_Flonk",
+        {.shield = 45, .fast = 0.9, .sprite = &Tree_Flonk_Spr, .born = wind_up<120>, .alarm = {plant}});
+const Kind Sapling_Flonk = old(
+    "Sapling_Flonk", {.shield = 12, .sprite = &Sapling_Flonk_Spr, .born = wind_up<1200>, .alarm = {end_now}});
 
-const Kind Glued_Red_Flonk = old_red("Glued_Red_Flonk", 0.6), Slow_Red_Flonk = old_red("Slow_Red_Flonk", 0.3), Crazy_Red_Flonk = old_red("Crazy_Red_Flonk", 0);
-const Kind RedBlue_Flonk = old("RedBlue_Flonk", {.code = 2, .fast = 1.6, .sprite = &RedBlue_Flonk_Spr, .contacts = {{&Projectile, pop_at<1>}, {&Snipe, pop_at<3>}}}, Marker_Flonk);
-const Kind RedBlueGreen_Flonk = old("RedBlueGreen_Flonk", {.code = 3, .fast = 2, .contacts = {{&Projectile, lose_green}, {&Snipe, pop_at<3>}}}, Marker_Flonk);
+const Kind Glued_Red_Flonk = old_red("Glued_Red_Flonk", 0.6), Slow_Red_Flonk = old_red("Slow_Red_Flonk", 0.3),
+           Crazy_Red_Flonk = old_red("Crazy_Red_Flonk", 0);
+const Kind RedBlue_Flonk = old("RedBlue_Flonk",
+                               {.code = 2,
+                                .fast = 1.6,
+                                .sprite = &RedBlue_Flonk_Spr,
+                                .contacts = {{&Projectile, pop_at<1>}, {&Snipe, pop_at<3>}}},
+                               Marker_Flonk);
+const Kind RedBlueGreen_Flonk =
+    old("RedBlueGreen_Flonk",
+        {.code = 3, .fast = 2, .contacts = {{&Projectile, lose_green}, {&Snipe, pop_at<3>}}}, Marker_Flonk);
 
 // A trojan that stays where it is put.
 const Kind Trojan_Standby{.name = "Trojan_Standby",
                           .parent = &Trojan_Flonk,
-                          .create = [](Game& g, Instance& it) {
-                              const Point put{it.x, it.y};
-                              Trojan_Flonk.create(g, it);
-                              g.leave_path(it);
-                              it.x = put.x, it.y = put.y;
-                              it.bigflonk = 0;
-                          },
+                          .create =
+                              [](Game& g, Instance& it) {
+                                  const Point put{it.x, it.y};
+                                  Trojan_Flonk.create(g, it);
+                                  g.leave_path(it);
+                                  it.x = put.x, it.y = put.y;
+                                  it.bigflonk = 0;
+                              },
                           .step = nothing};
 
 // A guard of the horrors. It lasts only if its maker gives it a code.
-const Kind Projectile_Horror{.name = "Projectile_Horror", .sprite = &Projectile_Horror_Spr, .create = wind_up<200>, .alarm = {end_now},
-                             .step = [](Game& g, Instance& it) { if (it.flonklayer < 1) g.destroy(it); },
-                             .contacts = {{&Projectile, eat_shot}}, .judges = Judges::second};
+const Kind Projectile_Horror{.name = "Projectile_Horror",
+                             .sprite = &Projectile_Horror_Spr,
+                             .create = wind_up<200>,
+                             .alarm = {end_now},
+                             .step =
+                                 [](Game& g, Instance& it) {
+                                     if (it.flonklayer < 1) g.destroy(it);
+                                 },
+                             .contacts = {{&Projectile, eat_shot}},
+                             .judges = Judges::second};

@@ -5,7 +5,6 @@
 #include "towers/kinds.h"
 
 #include <gtest/gtest.h>
-
 #include <map>
 
 namespace {
@@ -53,18 +52,35 @@ TEST(PhasedBosses, AnEncounterIsWonAndPaidOnceInWhicheverOrderTheyDie) {
         for (Setting setting : {first_time, again, sandbox, lost}) {
             SCOPED_TRACE(testing::Message() << it.bosses[0]->name << ' ' << setting);
             Field g;
-            g.career.specialmission[moon_mission] = g.career.bounty[career_number(Boss::destroyer)] = it.steps_before;
+            g.career.specialmission[moon_mission] = g.career.bounty[career_number(Boss::destroyer)] =
+                it.steps_before;
             if (setting == again) g.career = beaten;
             g.sandbox = setting == sandbox;
             if (setting == lost) g.outcome = Outcome::lost;
             play_tier(g, it.family, it.tier);
-            const double QV = g.career.QV;
+            const Career before = g.career;
             for (const Kind* kind : it.bosses) g.create(*kind, 300, 200);
             beat_all(g);
-            EXPECT_EQ(g.career.QV - QV, setting == first_time ? it.QV : 0);
+            const double for_ranks = g.career.rank - before.rank;
+            EXPECT_EQ(g.career.QV - before.QV - for_ranks, setting == first_time ? it.QV : 0);
             EXPECT_EQ(g.count(Victory), setting == first_time || setting == again);
             if (setting == first_time) beaten = g.career;
         }
+    }
+}
+
+TEST(PhasedBosses, TowersFindAndKillThemHoweverTheyMove) {
+    for (const Kind* kind :
+         {&Begotten_Flonk_A, &True_Horror_X, &Demon_Spirit, &tDoM_Phase_Zero, &Terrible_1, &Flonk_Vek_Phase_1,
+          &Lunatic_Flonk, &Moon_UFO, &mMmZudo, &Darkside_Blimp, &Moon_Father}) {
+        Field g;
+        Instance& boss = g.create(*kind, 300, 200);
+        g.run_frames(60);
+        boss.hitpoints = 2;
+        const Id id = boss.id;
+        for (double aside : {-50, 50}) g.create(Dart_Monkey, boss.x + 40, boss.y + aside);
+        g.run_frames(120);
+        EXPECT_EQ(g.find(id), nullptr) << kind->name;
     }
 }
 
@@ -144,7 +160,9 @@ TEST(Vek, EachAttackHasItsNumberOfVolleys) {
             for (auto [name, number] : sent) most[name] = std::max(most[name], number);
         }
     }
-    const std::map<std::string, int> expected{{"Bloom_Branch", 40}, {"Super_Shielded_Flonk_Branch", 2}, {"Vek_Dart", 40}, {"Vek_Punch", 54}, {"Demon_Spirit", 18}, {"Vek_Beam", 2}};
+    const std::map<std::string, int> expected{{"Bloom_Branch", 40}, {"Super_Shielded_Flonk_Branch", 2},
+                                              {"Vek_Dart", 40},     {"Vek_Punch", 54},
+                                              {"Demon_Spirit", 18}, {"Vek_Beam", 2}};
     EXPECT_EQ(most, expected);
 }
 
