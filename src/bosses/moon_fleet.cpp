@@ -95,7 +95,7 @@ const Sprite Moon_UFO_Spr{.name = "Moon_UFO_Spr", .width = 80, .height = 50};
 const Sprite Shield_Moon_UFO_Spr{.name = "Shield_Moon_UFO_Spr", .width = 96, .height = 60};
 const Sprite mMmZudo_Spr{.name = "mMmZudo_Spr", .width = 176, .height = 99};
 const Sprite Darkside_Blimp_Spr{.name = "Darkside_Blimp_Spr", .width = 128, .height = 72};
-const Sprite Moon_Father_Spr = boss_sprite("Moon_Father_Spr", 240);
+const Sprite Moon_Father_Spr = boss_sprite("Moon_Father_Spr", 160);
 
 }  // namespace
 

@@ -78,7 +78,7 @@ TEST(PhasedBosses, TowersFindAndKillThemHoweverTheyMove) {
         g.run_frames(60);
         boss.hitpoints = 2;
         const Id id = boss.id;
-        for (double aside : {-50, 50}) g.create(Dart_Monkey, boss.x + 40, boss.y + aside);
+        for (double aside : {-50, 50}) g.create(Dart_Monkey, boss.x + 40, boss.y + aside).range = 160;
         g.run_frames(120);
         EXPECT_EQ(g.find(id), nullptr) << kind->name;
     }
