@@ -1,7 +1,5 @@
 #include "modes/encounters.h"
 
-#include "core/sender.h"
-
 #include <algorithm>
 
 namespace {
@@ -17,13 +15,6 @@ constexpr Encounter encounters[] = {
     {22, Boss::bully, 1, "Secret_Go"},    {16, Boss::super, 0, "Super_Bounty_Go_I"},
 };
 
-const Kind* sender_at(const Encounter& it, double tier) {
-    if (it.tiers == 0) return kind_named(it.sender);
-    if (it.boss == Boss::bully) tier = std::min<double>(tier, it.tiers);  // its last tier has no end
-    if (tier < 1 || tier > it.tiers) return nullptr;
-    return kind_named(tier == 1 ? it.sender : it.sender + std::to_string(static_cast<int>(tier)));
-}
-
 }  // namespace
 
 const Encounter* encounter_on(int track) {
@@ -33,10 +24,12 @@ const Encounter* encounter_on(int track) {
 
 const Kind* boss_sender(const Game& g) {
     const Encounter* here = encounter_on(static_cast<int>(g.track));
-    return here ? sender_at(*here, g.tier(here->boss)) : nullptr;
+    return here ? sender_of(*here, g.tier(here->boss)) : nullptr;
 }
 
 const Kind* sender_of(const Encounter& it, double tier) {
-    const Kind* kind = sender_at(it, tier);
-    return kind && !find_row<SenderRow>(*kind)->bosses.empty() ? kind : nullptr;
+    if (it.tiers == 0) return kind_named(it.sender);
+    if (it.boss == Boss::bully) tier = std::min<double>(tier, it.tiers);  // its last tier has no end
+    if (tier < 1 || tier > it.tiers) return nullptr;
+    return kind_named(tier == 1 ? it.sender : it.sender + std::to_string(static_cast<int>(tier)));
 }

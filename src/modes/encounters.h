@@ -1,4 +1,4 @@
-// Which boss a track can be played with.
+// Which sender takes a track over from the standard game. What the menus show of it is in senders/outings.h.
 #pragma once
 #include "core/game.h"
 
@@ -13,5 +13,4 @@ const Encounter* encounter_on(int track);  // nullptr: none
 
 const Kind* boss_sender(const Game&);  // of the run's track and tier; nullptr: it is a standard game
 
-// The sender of a tier that is worth choosing, because it brings a boss; else nullptr.
-const Kind* sender_of(const Encounter&, double tier);
+const Kind* sender_of(const Encounter&, double tier);  // nullptr: it has no such tier

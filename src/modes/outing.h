@@ -8,7 +8,7 @@
 #include <string>
 
 struct Outing {
-    enum Sort { tower_room, trial, against_the_clock, rush };
+    enum Sort { tower_room, trial, against_the_clock, rush, boss_tier };
 
     Sort sort;
     std::string text;  // the key of its name; "_rule" behind it tells it in a line

@@ -1,6 +1,9 @@
 // What stands on the screens, by name.
 #pragma once
 #include "runtime/kind.h"
+#include "runtime/room.h"
+
+extern const Room Vek_Transition;  // between the moon and the party
 
 extern const Kind Run_Screen;  // everything around the field of a run, but for the sender itself
 extern const Kind Tower_Shop, Tower_Board, Wave_Strip, Sandbox_Panel, Pause_Button;
