@@ -28,6 +28,7 @@ TEST(Sandbox, EveryCallBringsWhomItShowsAndNothingIsEarned) {
             EXPECT_TRUE(!guest.kind || kind.sprite);
             g.destroy_all(kind);
         }
+        g.run_frame();
         EXPECT_EQ(std::tuple(g.career.XP, g.career.QV, g.outcome), std::tuple(0, g.before.QV, Outcome::open));
     }
 }
@@ -62,6 +63,16 @@ TEST(Sandbox, NothingRunsOutAndNothingHeapsUp) {
     g.run_frames(100);
     EXPECT_EQ(g.count(Divine_Heart), 30);
     EXPECT_EQ(g.wages, 0);
+}
+
+TEST(Sandbox, TheDestroyersTierEndsWithTheRun) {
+    NewRun g(Choice{.track = 20, .sent_by = &Sandbox_Go});
+    call(g, {.code = 10111, .sort = Call::boss}, {});
+    EXPECT_EQ(g.tier(Boss::destroyer), 2);
+    g.chosen.sent_by = nullptr;
+    start_again(g);
+    g.run_frames(3);
+    EXPECT_EQ(std::tuple(g.sender().kind, g.sandbox), std::tuple(&Go, 0));
 }
 
 TEST(Sandbox, GivesWayToSomeEncounters) {
