@@ -11,6 +11,12 @@ void go_back(Game& g, Instance&) {
     if (!is_shaded(g)) g.go_to(title);
 }
 
+// Cards lie where the button was.
+void look_elsewhere(Game& g, Instance& button) {
+    close_menu(g, button);
+    put_lid_on(g, *g.first(News_Sign));
+}
+
 // --- news
 
 constexpr Box news_panel = box_around(middle(whole_screen), 600, 270);
@@ -70,7 +76,7 @@ const Kind Back_Button{.name = "Back_Button",
                        }};
 
 const Kind Not_Here_Button =
-    button("Not_Here_Button", {.text = "back", .icon = &Back_Icon, .plate = Plate::sky}, close_menu);
+    button("Not_Here_Button", {.text = "back", .icon = &Back_Icon, .plate = Plate::sky}, look_elsewhere);
 
 const Kind News_Sign{
     .name = "News_Sign", .parent = &Panel, .depth = -900, .step = show_news, .draw = draw_news};
