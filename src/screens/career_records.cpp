@@ -5,7 +5,6 @@
 #include "screens/track_facts.h"
 
 #include <algorithm>
-#include <numeric>
 
 namespace {
 
@@ -13,9 +12,15 @@ namespace {
 
 double most(const Tracks& of) { return *std::ranges::max_element(of.values); }
 
+// The file has room for more tracks than there are.
 Progress waves_passed(const Career& career) {
-    const auto& waves = career.milestone.values;
-    return {std::accumulate(waves.begin(), waves.end(), 0.0), tracks().size() * last_standard_wave()};
+    Progress found;
+    for (const Track& it : tracks()) found += {career.milestone[it.number], last_standard_wave()};
+    return found;
+}
+
+Progress furthest_beyond(const Career& career) {
+    return {std::max({most(career.bestwave), most(career.besthardwave), most(career.bestnightwave)})};
 }
 
 Progress all_tiers_opened(const Career& career) {
@@ -49,7 +54,7 @@ const Record records[] = {
     {"record_challenges", Trial_Icon, challenges_won},
     {"record_tiers", Up_Icon, all_tiers_opened},
     {"record_score", Star_Icon, [](const Career& career) { return Progress{most(career.score)}; }},
-    {"record_endless", Endless_Icon, [](const Career& career) { return Progress{most(career.bestwave)}; }},
+    {"record_endless", Endless_Icon, furthest_beyond},
 };
 
 void draw_record(const Game& g, const Record& record, const Box& box, Canvas& canvas) {
@@ -84,7 +89,7 @@ void draw_all(const Game& g, Box rest, Canvas& canvas) {
 
 // --- the tracks of a grade: a line for each, a column for each mode
 
-constexpr double name_width = 190, score_width = 104;
+constexpr double name_width = 168, score_width = 100;
 
 std::vector<const Mode*> modes_with_records() {
     std::vector<const Mode*> all;
@@ -109,7 +114,7 @@ void draw_track_line(const Game& g, const Track& it, Box line, Canvas& canvas) {
     const Grid cells{line, static_cast<int>(columns.size())};
     for (int n = 0; const Mode* mode : columns)
         draw_label(canvas, label_of(*mode, record_of(g.career, *mode, it.number)), cells.cell(n++),
-                   on_paper(Letters::small, Align::centre));
+                   on_paper(Letters::medium, Align::centre));
 }
 
 template <int grade>
@@ -144,8 +149,8 @@ void draw_boss(const Game& g, const Track& home, const Box& box, Canvas& canvas)
     for (int tier = 0; tier < beaten.of; tier++)
         draw_mark(canvas, shifted(marks.cell(tier), (5 - beaten.of) * marks.cell(0).width / 2, 0),
                   tier < beaten.done);
-    draw_icon_in(canvas, *next.boss->picture, cut_left(rest, 60, 4));
-    write_in(canvas, text(g, next.text), rest, on_paper(Letters::small, Align::centre));
+    draw_outing(canvas, *next.boss, shrunk(cut_left(rest, 68, 2), 8));
+    write_in(canvas, text(g, next.text), rest, on_paper(Letters::medium, Align::centre));
 }
 
 void draw_bosses(const Game& g, Box page, Canvas& canvas) {
@@ -156,29 +161,28 @@ void draw_bosses(const Game& g, Box page, Canvas& canvas) {
 
 void draw_outing_line(const Game& g, const Outing& it, const Box& box, Canvas& canvas) {
     draw_plate(canvas, Plate::paper, box);
-    Box rest = shrunk(box, 8, 4);
-    draw_outing(canvas, it, cut_left(rest, rest.height, 6));
+    Box rest = shrunk(box, 8, 6);
+    draw_outing(canvas, it, shrunk(cut_left(rest, 44, 8), 0, -2));
     draw_mark(canvas, cut_right(rest, 26, 4), it.is_done(g.career));
     if (const auto best = it.best_time(g.career))
         write_in(canvas, text(g, "time_left", {clock_reading(*best)}), cut_bottom(rest, 18),
                  on_paper(Letters::small, Align::left, bark));
-    write_in(canvas, text(g, it.text), rest, on_paper(Letters::small));
+    write_in(canvas, text(g, it.text), rest, on_paper(Letters::medium));
 }
-
-constexpr int lines_of_outings = 8;
 
 // A column for each sort.
 void draw_challenges(const Game& g, Box page, Canvas& canvas) {
+    constexpr int most_with_a_record = 6;
     const Grid columns{page, 3};
     for (int column = 0; const auto sort : {Outing::trial, Outing::against_the_clock, Outing::rush}) {
-        const Grid lines{columns.cell(column++), 1, lines_of_outings, 4};
+        const Grid lines{columns.cell(column++), 1, most_with_a_record};
         for (int n = 0; const Outing* it : outings(sort))
             if (it->won) draw_outing_line(g, *it, lines.cell(n++), canvas);
     }
 }
 
 void draw_tower_rooms(const Game& g, Box page, Canvas& canvas) {
-    const Grid lines{page, 3, lines_of_outings, 4};
+    const Grid lines{page, 3, families.size() / 3, 4};
     for (int n = 0; const Outing* it : outings(Outing::tower_room))
         draw_outing_line(g, *it, lines.cell(n++), canvas);
 }

@@ -16,7 +16,7 @@ struct Shelf {
 };
 const Shelf shelves[] = {  // by Outing::Sort
     {"tower_rooms", Tower_Room_Icon, "opens_with_tier"},
-    {"trials", Trial_Icon, "opens_with_tier"},
+    {"trials", Trial_Icon, "opens_with_boss"},
     {"against_the_clock", Clock_Icon, "opens_in_order"},
     {"rushes", Rush_Icon, "opens_in_order"}};
 
@@ -110,23 +110,41 @@ const Outing& outing_on(const Game& g, const Instance& card) {
     return *outings(browsing(g).sort)[which(card)];
 }
 
+struct CardPlaces {
+    Box picture, name, rule, prize;
+};
+
+// On a narrow card the rule needs the whole width, below the rest.
+CardPlaces places_on(Box face, bool wide) {
+    CardPlaces it;
+    if (!wide) it.rule = cut_bottom(face, 42, 2);
+    it.picture = cut_left(face, wide ? 100 : face.height, 8);
+    it.prize = cut_bottom(face, 26);
+    if (wide) it.rule = shrunk(cut_bottom(face, face.height - 26), 0, 4);
+    it.name = face;
+    return it;
+}
+
 void draw_outing_card(const Game& g, const Instance& card, Canvas& canvas) {
     const Outing& it = outing_on(g, card);
     const bool open = it.is_open(g.career);
     const Plate plate = it.is_done(g.career) ? Plate::honey : open ? Plate::card : Plate::stone;
-    Box rest = shrunk(draw_face(canvas, card, plate), 5, 3);
-    const bool wide = rest.width > card_table.width / 3;
-    const Box picture = cut_left(rest, wide ? 100 : 70, 8);
-    canvas.disc(middle(picture), picture.width / 2, {0xffffff, 0.45});
-    draw_outing(canvas, it, shrunk(picture, wide ? 6 : 0), open ? 1 : 0.55);
-    if (!open) draw_icon(canvas, Lock_Icon, {picture.x + picture.width - 14, middle(picture).y + 26}, 34);
+    const Box face = shrunk(draw_face(canvas, card, plate), 5, 3);
+    const bool wide = face.width > card_table.width / 3;
+    auto [picture, name, rule, prize] = places_on(face, wide);
 
-    write_in(canvas, text(g, it.text), cut_top(rest, 26), on_paper(Letters::medium));
-    Box foot = cut_bottom(rest, 26);
-    draw_standing(g, it, foot, Letters::small, canvas);
-    draw_labels(canvas, labels_of(g, it.reward), foot, on_paper(Letters::small));
-    write_in(canvas, text(g, it.text + "_rule"), shrunk(rest, 0, 4),
-             on_paper(wide ? Letters::medium : Letters::small, Align::left, bark));
+    const double radius = picture.width / 2;
+    canvas.disc(middle(picture), radius, {0xffffff, 0.45});
+    draw_outing(canvas, it, shrunk(picture, wide ? 8 : 0), open ? 1 : 0.55);
+    if (!open)
+        draw_icon(canvas, Lock_Icon, {middle(picture).x + 0.7 * radius, middle(picture).y + 0.6 * radius},
+                  30);
+    write_in(canvas, text(g, it.text), name, on_paper(Letters::medium));
+    write_in(
+        canvas, text(g, it.text + "_rule"), rule,
+        on_paper(wide ? Letters::medium : Letters::small, Align::left, plate == Plate::card ? bark : ink));
+    draw_standing(g, it, prize, Letters::small, canvas);
+    draw_labels(canvas, labels_of(g, it.reward), prize, on_paper(Letters::small));
 }
 
 void open_briefing(Game& g, Instance& card) {
@@ -177,7 +195,7 @@ void draw_sort_tab(const Game& g, const Instance& tab, Canvas& canvas) {
     const Progress won = outings_won(g.career, sort);
     Box face = shrunk(draw_tab_face(canvas, tab, browsing(g).sort == sort), 4, 2);
     write_in(canvas, text(g, shelves[sort].text), cut_top(face, 34), on_wood(Letters::medium, Align::centre));
-    draw_icon_in(canvas, shelves[sort].icon, cut_left(face, 72));
+    draw_icon_in(canvas, shelves[sort].icon, cut_left(face, 60));
     draw_label(canvas, {&Tick_Icon, out_of(won.done, won.of)}, face, on_wood(Letters::medium, Align::centre));
 }
 

@@ -59,11 +59,12 @@ std::vector<Label> labels_of(const Game& g, const Outing::Prize& prize) {
     return all;
 }
 
+// By its last frame: that of a worm is its head.
 void draw_outing(Canvas& canvas, const Outing& it, const Box& box, double alpha) {
     if (it.sort == Outing::tower_room)
         draw_portrait(canvas, *it.picture, middle(box), shorter_side(box), alpha);
     else
-        draw_icon_in(canvas, *it.picture, box, 0, alpha);
+        draw_icon_in(canvas, *it.picture, box, it.picture->frames - 1, alpha);
 }
 
 Progress progress_in(const Career& career, const Outing& it) {

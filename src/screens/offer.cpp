@@ -1,8 +1,10 @@
 #include "screens/offer.h"
 
 #include "challenges/outings.h"
+#include "core/sender.h"
 #include "modes/encounters.h"
 #include "screens/icons.h"
+#include "senders/outings.h"
 #include "tracks/track.h"
 
 #include <algorithm>
@@ -19,6 +21,15 @@ const Modifier all_modifiers[] = {
     {&Choice::flonkinfo, "introductions", Question_Icon},
 };
 
+WayToPlay against(const BossCard& card, int tier) {
+    const Mode& standard = modes().front();
+    const Outing& boss = card.tiers[tier - 1];
+    WayToPlay it{standard, card.text, boss.choice, standard.modifiers, &boss, tier};
+    std::erase(it.heeded, &Choice::waveskip);  // it could skip the boss
+    if (find_row<SenderRow>(*boss.choice.sent_by)->outset.apart) it.heeded.clear();
+    return it;
+}
+
 std::vector<WayToPlay> collect_ways(int track) {
     const Encounter* boss = encounter_on(track);
     const bool is_rush = boss && boss->tiers == 0;  // its rules are the same for everybody
@@ -27,6 +38,8 @@ std::vector<WayToPlay> collect_ways(int track) {
         all.push_back({mode, mode.text, mode.choice({.track = 1. * track}), mode.modifiers});
         if (mode.with_boss && is_rush) all.back().heeded.clear();
     }
+    if (const BossCard* card = boss_card_on(track))
+        for (int tier = 1; tier <= std::ssize(card->tiers); tier++) all.push_back(against(*card, tier));
     return all;
 }
 
@@ -66,7 +79,7 @@ std::span<const WayToPlay> tiers_on(int track) { return std::span(ways_on(track)
 const std::vector<const Outing*>& outings(Outing::Sort sort) {
     static const auto by_sort = [] {
         std::array<std::vector<const Outing*>, std::size(outing_sorts)> all;
-        for (const std::vector<Outing>* list : {&challenge_outings()})
+        for (const std::vector<Outing>* list : {&tower_room_outings(), &challenge_outings(), &rush_outings()})
             for (const Outing& it : *list) all[it.sort].push_back(&it);
         return all;
     }();

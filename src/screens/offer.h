@@ -23,6 +23,9 @@ struct WayToPlay {
     int tier = 0;  // of that boss, from 1
 
     bool is_open(const Career& career) const { return !boss || boss->is_open(career); }
+    bool is_rush() const {
+        return mode.with_boss && !boss && heeded.empty();
+    }  // in place of the standard game
     bool reads(const Modifier&) const;
     Choice wishes(const Choice& wished) const;  // the modifiers that it does not read are as in a new game
     Choice choice(const Choice& wished) const;  // for start_run: they are off, and the others earn points

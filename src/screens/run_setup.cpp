@@ -145,14 +145,17 @@ void furnish(Game& g, Instance& panel) {
     look_at(g, played);
 }
 
-void draw_boss(const Game& g, const Outing& boss, Canvas& canvas) {
+void draw_boss(const Game& g, const WayToPlay& tier, Canvas& canvas) {
     draw_plate(canvas, Plate::slot, at.stage);
     Box picture = boss_at.picture;
     draw_framed(canvas, chosen_track(g), shrunk(cut_top(picture, 160), 2));
-    const Box portrait = box_around({middle(boss_at.picture).x, picture.y - 24}, 160, 150);
-    draw_icon_in(canvas, Rays_Icon, shrunk(portrait, -22));
-    draw_icon_in(canvas, *boss.picture, portrait);
-    write_in(canvas, text(g, boss.text), boss_at.name, on_wood(Letters::large, Align::centre, gold));
+    const Box portrait = box_around({middle(picture).x, picture.y - 28}, 120, 120);
+    draw_icon_in(canvas, Rays_Icon, shrunk(portrait, -38));
+    draw_outing(canvas, *tier.boss, portrait);
+    Box name = boss_at.name;
+    draw_label(canvas, {&Skull_Icon, text(g, tier.text)}, cut_bottom(name, 20),
+               on_wood(Letters::small, Align::centre));
+    write_in(canvas, text(g, tier.boss->text), name, on_wood(Letters::large, Align::centre, gold));
 }
 
 void draw_track_alone(const Game& g, Canvas& canvas) {
@@ -173,7 +176,7 @@ void draw_track_alone(const Game& g, Canvas& canvas) {
 std::string rule_of(const Game& g, const WayToPlay& way) {
     if (!way.is_open(g.career))
         return text(g, way.tier > 1 ? "first_beat_tier" : "first_the_moon", {grouped(way.tier - 1)});
-    return text(g, way.mode.with_boss && way.heeded.empty() && !way.boss ? "rush_rule" : way.text + "_rule");
+    return text(g, way.is_rush() ? "rush_rule" : way.text + "_rule");
 }
 
 void draw_rule(const Game& g, const WayToPlay& way, Canvas& canvas) {
@@ -191,9 +194,10 @@ void draw_rule(const Game& g, const WayToPlay& way, Canvas& canvas) {
 }
 
 void draw(const Game& g, const Instance&, Canvas& canvas) {
+    canvas.box(whole_screen, {0x1c2c28});  // or slivers of the cards would show around it
     draw_panel(canvas, panel_box, title_of(g, chosen_track(g)));
     const WayToPlay* tier = way_shown(g).boss ? &way_shown(g) : next_boss(g.career, chosen_track(g));
-    tier ? draw_boss(g, *tier->boss, canvas) : draw_track_alone(g, canvas);
+    tier ? draw_boss(g, *tier, canvas) : draw_track_alone(g, canvas);
     draw_rule(g, way_shown(g), canvas);
 }
 

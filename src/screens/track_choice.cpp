@@ -3,6 +3,7 @@
 #include "screens/kinds.h"
 #include "screens/rooms.h"
 #include "screens/track_facts.h"
+#include "senders/outings.h"
 
 namespace {
 
@@ -31,7 +32,7 @@ void draw_records(const Game& g, const Track& it, Box row, Canvas& canvas) {
 void draw_boss(const Game& g, const Track& it, Box row, Canvas& canvas) {
     constexpr double dot = 13, head = 52;
     const WayToPlay* next = next_boss(g.career, it);
-    if (!next) return;
+    if (!next && !ways_on(it.number).front().is_rush()) return;
     const Progress beaten = tiers_beaten(g.career, it);
     const Box badge = cut_left(row, head + beaten.of * dot + 6);
     if (beaten.of > 0) canvas.box(badge, {ink, 0.75}, badge.height / 2);
@@ -41,7 +42,8 @@ void draw_boss(const Game& g, const Track& it, Box row, Canvas& canvas) {
     const Point at{badge.x + head / 2 - 2, badge.y + badge.height - head / 2 + 2};
     canvas.disc(at, head / 2, {ink});
     canvas.disc(at, head / 2 - 2.5, {cream});
-    draw_icon(canvas, *next->boss->picture, at, head - 6);
+    const Box picture = box_around(at, head - 12, head - 12);
+    next ? draw_outing(canvas, *next->boss, picture) : draw_icon_in(canvas, Rush_Icon, picture);
 }
 
 void draw_track_card(const Game& g, const Instance& card, Canvas& canvas) {
@@ -98,7 +100,11 @@ void furnish(Game& g) {
     show_grade(g, track(static_cast<int>(g.chosen.track)).grade);
 }
 
+// Who has not beaten Vek yet has come to him over the moon.
 void furnish_after_run(Game& g) {
+    constexpr int moon = 25;
+    if (is_same_run(g.chosen, vek_outing().choice) && !vek_outing().is_open(g.career))
+        g.chosen = tiers_on(moon).back().plain;
     come_home(g);
     furnish(g);
     open_menu(g, Run_Setup);

@@ -109,6 +109,7 @@ TEST_P(Layout, FromTheTitleToTheRunEverythingFits) {
     read_after("Close_Button");
     read_after("Play_Button");
     for (const Track& it : tracks()) {
+        g.career.bounty = it.number % 5;  // some tiers are beaten, some open, some shut
         read_after("Grade_Tab", it.grade);
         read_after("Track_Card", it.number);
         for (const double way : each("Way_Card")) read_after("Way_Card", way);

@@ -2,14 +2,15 @@
 #include "screens/full_career.h"
 #include "screens/hands.h"
 #include "screens/offer.h"
+#include "senders/outings.h"
 #include "tracks/track.h"
 
 #include <gtest/gtest.h>
 
 namespace {
 
-constexpr int impoppable = 1, time_trial = 3;            // among the ways to play a track
-constexpr int stronger = 0, one_life = 2, skipping = 4;  // among the modifiers
+constexpr int impoppable = 1, time_trial = 3, first_tier = 5;  // among the ways to play a track
+constexpr int stronger = 0, one_life = 2, skipping = 4;        // among the modifiers
 
 struct Menus : testing::Test, Hands {
     Game& g = game;
@@ -80,6 +81,7 @@ TEST_F(Menus, ARunGetsTheModifiersThatAreShownAndThatItReads) {
         double stronger, skipping, points;
     };
     const Case cases[] = {{"standard", 0, 0, 1, 1, 1.25},
+                          {"a boss cannot be skipped", 0, first_tier, 1, 0, 1.25},
                           {"the time trial reads none", 0, time_trial, 0, 0, 1},
                           {"out of sight", time_trial, 0, 0, 0, 1}};
     for (const Case& it : cases) {
@@ -108,6 +110,32 @@ TEST_F(Menus, AfterARunTheSwitchesStandAsThePlayerLeftThem) {
     EXPECT_EQ(g.chosen.pointmultiplier, 1.5);
 }
 
+TEST_F(Menus, ATierIsOfferedOnceTheOneBeforeIsBeaten) {
+    g.career.bounty[career_number(Boss::bully)] = 1;
+    open_track(1);
+    EXPECT_TRUE(see("Begin_Button", first_tier + 1));
+    EXPECT_FALSE(see("Begin_Button", first_tier + 2));
+}
+
+TEST_F(Menus, TheCareerShowsTheWayToASpecialPathWhichOpensWithItsBoss) {
+    for (const double beaten : {0, 1}) {
+        g.career.bounty[career_number(Boss::ufo)] = beaten;
+        press_all({{"Career_Button"}, {"Family_Card", static_cast<double>(Family::TS)}, {"To_Room_Button"}});
+        EXPECT_EQ(g.chosen.room_name, "Tack_Challenge");
+        EXPECT_EQ(see("Set_Out_Button") != nullptr, beaten == 1);
+        press_all({{"Not_Here_Button"}, {"Back_Button"}});
+    }
+}
+
+TEST_F(Menus, WhoLeavesVekUnbeatenIsBackOnTheMoon) {
+    g.career.specialmission[12] = 2;
+    start_run(g, vek_outing().choice);
+    run(1);
+    leave();
+    EXPECT_EQ(g.chosen.track, 25);
+    EXPECT_TRUE(see("Begin_Button", first_tier + 2));
+}
+
 TEST_F(Menus, ADoublePressCountsOnce) {
     press_twice("Play_Button");
     EXPECT_FALSE(see("Run_Setup"));
@@ -118,6 +146,12 @@ TEST_F(Menus, ADoublePressCountsOnce) {
         EXPECT_EQ(ways_on(1).front().choice(g.chosen).pointmultiplier, 1) << it.name;
         press_on("Not_Here_Button");
     }
+    press_on("Track_Card", 1);
+    wait_for_panels();
+    const Box back = bounds(*see("Not_Here_Button"));
+    for (int n = 0; n < 2; n++) press(back.x + back.width - 10, back.y + 10);  // a card lies behind this end
+    EXPECT_FALSE(see("Run_Setup"));
+
     g.career.monkeymoney = 10'000;
     press_all({{"Back_Button"}, {"Career_Button"}});
     press_twice("Family_Card", static_cast<double>(Family::SuM));  // it lies where the button to buy will
