@@ -22,7 +22,7 @@ TEST(OldTowers, CobrasSpitTurnIntoMonkeysAndArePaidByTheirVictims) {
         EXPECT_EQ(g.wiredfunds, 0);
         EXPECT_EQ(g.money, money + 75);
     }
-    press(g, cobra);
+    tap(g, cobra);
     EXPECT_EQ(g.tower, 100);
     g.up = 1;
     g.run_frame();
@@ -45,13 +45,13 @@ TEST(OldTowers, ThePlainLineHasASpecialTierOnEverySide) {
         g.career.counter(Family::DM, Side::M) = 11;
         Instance& tower = g.create(Blank_Tower_2M, 500, 300);
         g.towerselect = it.choice;
-        press(g, tower);
+        tap(g, tower);
         g.up = 1;
         g.pathup = it.pathup;
         g.run_frame();
         EXPECT_STREQ(tower.kind->name, it.next.name);
         EXPECT_EQ(g.money, 650);
-        press(g, tower);
+        tap(g, tower);
         EXPECT_EQ(tower.select, 0);
     }
 }

@@ -29,7 +29,7 @@ TEST(Abilities, AskForTheirChargeAndSpendItOnTheirShots) {
             Instance& tower = g.create(*it.tower, 500, 300);
             watch(g, *it.shot);
             tower.ability = charge;
-            press(g, tower);
+            tap(g, tower);
             double pressed = g.frame, shots = 0, first = 0, last = 0;
             while (g.frame < pressed + 200) {
                 g.run_frame();
@@ -61,7 +61,7 @@ TEST(Abilities, HurryTheTowerAndWhoeverItCalls) {
         Instance& pult = g.create(Spike_o_Pult, 468, 300);
         const Sprite* usual = friendly.sprite;
         tower.ability = it.enough;
-        press(g, tower);
+        tap(g, tower);
         g.run_frames(static_cast<int>(it.frames));
         EXPECT_EQ(tower.attackrate, it.attackrate);
         bool called = it.tower == &SMFC_Aficionado;
@@ -80,7 +80,7 @@ TEST(Abilities, TheMasterSteersAndStrengthensEveryShot) {
     Instance& dart = g.create(Dart, 500, 100);
     g.create(Dummy_Flonk, 500, 350);
     master.ability = 33;
-    press(g, master);
+    tap(g, master);
     g.run_frames(3);
     EXPECT_EQ((std::vector{dart.speed, dart.direction, dart.LP, dart.PP}),
               (std::vector<double>{3, -90, 2, 4}));
@@ -90,9 +90,9 @@ TEST(Abilities, TheMasterSteersAndStrengthensEveryShot) {
 TEST(Abilities, ASecondPressAimsTheBombardAgain) {
     Game g;
     Instance& tank = g.create(Dart_Tank, 500, 300);
-    press(g, tank);
+    tap(g, tank);
     g.run_frames(50);
-    press(g, tank);
+    tap(g, tank);
     g.run_frames(84);
     EXPECT_EQ(g.count(Bombard_Dart_Proj), 0);
     g.run_frame();
@@ -103,7 +103,7 @@ TEST(Abilities, TheMegarangFindsTheFarthestCorner) {
     Game g;
     Instance& tower = g.create(Megarang_Toss, 50, 300);
     g.create(Dummy_Flonk, 1000, 300);
-    press(g, tower);
+    tap(g, tower);
     const Instance* megarang = g.first(Megarang);
     ASSERT_TRUE(megarang);
     EXPECT_EQ((std::vector{megarang->direction, megarang->LP, megarang->PP, tower.ability}),
@@ -116,7 +116,7 @@ TEST(Abilities, EveryFiringTurnsTheFireworksBack) {
         Instance& tower = g.create(Fireworks_Shooter, 500, 300);
         if (company) g.create(Dummy_Flonk, 600, 300);
         watch(g, Firework_I);
-        press(g, tower);
+        tap(g, tower);
         g.run_frames(19);
         EXPECT_EQ(seen.at(0).direction, 90 + 6 * 12);
         g.run_frames(3);  // the first crackers were due in between

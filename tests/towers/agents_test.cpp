@@ -21,12 +21,6 @@ void pay_waves(Game& g, int waves) {
     }
 }
 
-std::size_t shots_in(Game& g, int frames) {
-    std::size_t shots = 0;
-    for (; frames > 0; frames--, shots += seen.size()) g.run_frame();
-    return shots;
-}
-
 TEST(Agents, ComeFromTheShopToTheirOwnGround) {
     for (int line = 101; line <= 105; line++) {
         NewRun g;
@@ -73,10 +67,41 @@ TEST(Squirrels, ThrowFasterInAngerUntilTheWaveIsPaidAndNeverStop) {
         g.create(Dummy_Flonk, 500, 200);
         watch(g, Angry_Acorn);
         g.run_frames(2000);
-        EXPECT_NEAR(shots_in(g, 90), it.angry, 0.9) << it.squirrel.name;
+        EXPECT_NEAR(made_in(g, 90), it.angry, 0.9) << it.squirrel.name;
         pay_waves(g, 1);
-        EXPECT_NEAR(shots_in(g, 90), it.calm, 1) << it.squirrel.name;
+        EXPECT_NEAR(made_in(g, 90), it.calm, 1) << it.squirrel.name;
     }
+}
+
+TEST(Squirrels, InAFuryWhirlThirtyVolleysForOneCharge) {
+    Game g;
+    Instance& fury = g.create(Acorn_Fury, 500, 300);
+    fury.ability = 40;
+    watch(g, Fury_Acorn_2);
+    tap(g, fury);
+    std::size_t acorns = made_in(g, 20);
+    g.send({.what = Input::press, .x = fury.x, .y = fury.y});
+    acorns += made_in(g, 60);
+    EXPECT_EQ(std::pair(acorns, fury.ability), std::pair(std::size_t{30 * 12}, 0.0));
+}
+
+TEST(Bushes, GrowNineVinesToWhereThePointerIsAndNotAtTheirTarget) {
+    Field g;
+    Instance& garden = g.create(Garden_of_Thorns, 500, 300);
+    garden.ability = 35;
+    g.create(Dummy_Flonk, 100, 300);
+    watch(g, Wild_Vines);
+    tap(g, garden);
+    g.send({.what = Input::move, .x = 500, .y = 50});
+    EXPECT_EQ(made_in(g, 79), 0u);
+    Instance& brick = g.flonk(Brick_Flonk_Branch, 48);
+    g.leave_path(brick);
+    brick.x = 500, brick.y = 120;
+    const Id id = brick.id;
+    EXPECT_EQ(made_in(g, 25), 9u);
+    EXPECT_NEAR(seen.at(0).direction, 90, 6);
+    EXPECT_FALSE(g.find(id));
+    EXPECT_EQ(garden.ability, 0);
 }
 
 TEST(Bushes, SpendAThornOnEachFlonkAndOutlastWhatEndsAShot) {
@@ -99,12 +124,12 @@ TEST(Sprinklers, SaveUpWaterAndSpendItInARush) {
     Instance& wave = g.create(Tidal_Wave, 400, 200);
     g.run_frames(700);
     wave.ability = 50;
-    press(g, std::as_const(wave));
+    tap(g, std::as_const(wave));
     g.create(Dummy_Flonk, 500, 200);
     watch(g, Big_Splash);
-    EXPECT_EQ(shots_in(g, 250), 250u);
+    EXPECT_EQ(made_in(g, 250), 250u);
     g.run_frames(20);
-    EXPECT_EQ(shots_in(g, 60), 10u);
+    EXPECT_EQ(made_in(g, 60), 10u);
 }
 
 TEST(Nurses, HealTheWorstAndBlessForAWhile) {
@@ -113,7 +138,7 @@ TEST(Nurses, HealTheWorstAndBlessForAWhile) {
     Instance &dazed = g.create(Dart_Monkey, 340, 200), &worst = g.create(Dart_Monkey, 460, 200);
     dazed.stun = 100, worst.stun = 1000;
     nurse.ability = 45;
-    press(g, std::as_const(nurse));
+    tap(g, std::as_const(nurse));
     EXPECT_EQ(std::pair(g.dmgreduction, g.tower), std::pair(11.0, 10011.0));
     g.run_frames(150);
     EXPECT_EQ(g.dmgreduction, 1);

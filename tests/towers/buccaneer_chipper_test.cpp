@@ -41,7 +41,7 @@ TEST(Ships, SendCrewsThatStopAtTheRoadAnswerTheCaptainAndOutliveThem) {
     Instance& pirate = *g.first(Monkey_Pirate_2);
     pirate.direction = 0;
     g.create(Path, 620, pirate.y);
-    press(g, ship);
+    tap(g, ship);
     EXPECT_EQ(std::pair(pirate.attackrate, g.count(Monkey_Pirate_Captain)), std::pair(2., 1));
     g.destroy(ship);
     g.run_frames(798);
@@ -56,7 +56,7 @@ TEST(Ships, TakeDownABlimpWhereThePointerIsThreeSecondsLater) {
     g.bspeed = 0;
     const Instance& blimp = g.flonk(BFB_Branch, 1248);
     Instance& ship = g.create(*kind_named("ZUDO_Takedown"), blimp.x + (blimp.x < 500 ? 300 : -300), blimp.y);
-    press(g, ship);
+    tap(g, ship);
     g.send({.what = Input::move, .x = blimp.x, .y = blimp.y});
     g.run_frames(89);
     EXPECT_TRUE(blimp.alive);
@@ -111,7 +111,7 @@ TEST(Chippers, ThatSweepWearDownEveryColourOnTheTrackButLeaveBlimps) {
     g.chipper.stun = 1e6;
     g.flonk(Camo_Lead_Flonk_Branch, 8, 0.05);
     g.flonk(Zudo_Branch, 348, 0.9);
-    press(g, g.chipper);
+    tap(g, g.chipper);
     g.run_frames(210);
     EXPECT_EQ(std::pair(g.count(Flonk), g.count(Zudo_Branch)), std::pair(1, 1));
     EXPECT_EQ(g.chipper.ability, 0);

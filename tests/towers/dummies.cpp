@@ -5,8 +5,12 @@
 static const Sprite Dummy_Spr{.name = "Dart_Spr", .width = 28, .height = 28, .shape = Shape::disc};
 const Kind Dummy_Flonk{.name = "Dummy_Flonk", .parent = &Flonk, .groups = {&Normal}, .sprite = &Dummy_Spr};
 
-void press(Game& g, const Instance& on) {
-    g.send({.what = Input::press, .x = on.x, .y = on.y});
+Instance& put(Game& g, const char* kind, double x, double y) { return g.create(*kind_named(kind), x, y); }
+
+void tap(Game& g, const Instance& on) { tap(g, Point{on.x, on.y}); }
+
+void tap(Game& g, Point at) {
+    g.send({.what = Input::press, .x = at.x, .y = at.y});
     g.run_frame();
 }
 
@@ -26,4 +30,10 @@ void watch(Game& g, const Kind& kind) {
     watched = &kind;
     seen.clear();
     g.set(g.create(Witness, 0, 0), 0, 1);
+}
+
+std::size_t made_in(Game& g, int frames) {
+    std::size_t made = 0;
+    for (; frames > 0; frames--, made += seen.size()) g.run_frame();
+    return made;
 }

@@ -4,8 +4,13 @@
 
 extern const Kind Dummy_Flonk;
 
-void press(Game&, const Instance& on);  // and lets the frame run
+Instance& put(Game&, const char* kind, double x = 500, double y = 300);
+
+// Both let the frame run.
+void tap(Game&, const Instance& on);
+void tap(Game&, Point at);
 
 // From now on, `seen` holds what was made of a kind in the last frame's alarms, before it has moved.
 void watch(Game&, const Kind&);
 extern std::vector<Instance> seen;
+std::size_t made_in(Game&, int frames);  // of the kind that is watched, while so many frames run

@@ -12,7 +12,7 @@ namespace {
 Instance& pressed(Game& g, const char* tower, double x = 950) {
     Instance& it = g.create(*kind_named(tower), x, 550);
     it.range = 0;
-    press(g, it);
+    tap(g, it);
     return it;
 }
 

@@ -108,7 +108,7 @@ TEST(Pads, OwnOneHelicopterWhoseGasTheirAbilitySetsFree) {
     Game g;
     const Kind& heli = *kind_named("Pestilence_Heli");
     Instance &pad = g.create(*kind_named("AHanger_5L"), 500, 300), &other = g.create(*pad.kind, 100, 100);
-    press(g, pad);
+    tap(g, pad);
     watch(g, Flonk_Gas_X);
     std::size_t clouds = 0;
     for (int frame = 0; frame < 200; frame++, clouds += seen.size()) g.run_frame();

@@ -20,7 +20,7 @@ Instance& build(Game& g, const char* name, Point at = {500, 300}) {
 TEST(Snipers, StrikeWhereThePointerIsAndSpendTheChargeAtTheLaunch) {
     Game g;
     Instance& sniper = build(g, "RPG_Strike");
-    press(g, sniper);
+    tap(g, sniper);
     g.field_pointer = {700, 300};
     g.run_frames(84);
     EXPECT_EQ(sniper.ability, 35);
@@ -37,10 +37,10 @@ TEST(Snipers, SendDronesThatPayOnceAndCostNothingWhenTheyLeave) {
     const Kind& drone = *kind_named("Supply_Drone");
     Instance& sniper = build(g, "Supply_Drones");
     const double money = g.money;
-    press(g, sniper);
+    tap(g, sniper);
     EXPECT_EQ(g.count(drone), 0);  // it is bought empty
     sniper.ability = 48;
-    press(g, sniper);
+    tap(g, sniper);
     g.run_frames(220);
     EXPECT_EQ(g.count(drone), 10);
     g.run_frame();
@@ -51,7 +51,7 @@ TEST(Snipers, SendDronesThatPayOnceAndCostNothingWhenTheyLeave) {
 TEST(Ninjas, SendEverybodyBackWithAMassDistraction) {
     Field g;
     Instance* const flonks[] = {&g.flonk(Camo_Flonk_Branch, 3), &g.flonk(Zudo_Branch, 348)};
-    press(g, build(g, "Mass_Distraction", {900, 30}));
+    tap(g, build(g, "Mass_Distraction", {900, 30}));
     g.run_frames(119);
     for (const Instance* it : flonks) EXPECT_LT(it->path_speed, 0);
     g.run_frame();
@@ -63,7 +63,7 @@ TEST(Ninjas, HaveAShadowAtThePointerUntilItsSlashesAreSpent) {
     Game g;
     Instance& ninja = build(g, "Hidden_Monkey");
     g.create(Dummy_Flonk, 120, 100);
-    press(g, ninja);
+    tap(g, ninja);
     g.field_pointer = {100, 100};
     g.destroy(ninja);
     watch(g, Crouching_Blade);
@@ -94,7 +94,7 @@ TEST(Bombs, AssassinateABlimpRatherThanWhoIsAhead) {
     Field g;
     Instance &blimp = g.flonk(ZOMG_Branch, 5248, 0.3), &red = g.flonk(Normal_Flonk_Branch, 1, 0.6);
     Instance& cannon = build(g, "Zudo_Assassin_Cannon", {900, 30});
-    press(g, cannon);
+    tap(g, cannon);
     g.run_frames(30);
     EXPECT_EQ(blimp.maxshell - blimp.shell, 2000);
     EXPECT_TRUE(red.alive);
@@ -105,7 +105,7 @@ TEST(Bombs, ClearTheMiddleOfTheFieldWithTheGreatPineapple) {
     g.bspeed = 0;
     for (double progress : {0.3, 0.5, 0.7}) g.flonk(Brick_Flonk_Branch, 48, progress);
     Instance& cannon = build(g, "MOAP_Cannon", {1000, 20});
-    press(g, cannon);
+    tap(g, cannon);
     g.run_frames(89);
     EXPECT_EQ(g.count(Flonk), 3);
     g.run_frames(2);

@@ -46,7 +46,7 @@ TEST(Subs, StrikeFirstAtABlimpThoughAColourIsFurtherAlong) {
     g.flonk(Normal_Flonk_Branch, 5, 0.9);
     Instance& blimp = g.flonk(ZOMG_Branch, 5248, 0.2);
     sub.stun = 1e6;
-    press(g, sub);
+    tap(g, sub);
     EXPECT_EQ(g.first(First_Strike_Missile)->target, blimp.id);
     g.run_frames(40);
     EXPECT_EQ(g.count(ZOMG_Branch), 0);
@@ -84,7 +84,7 @@ TEST(Stores, WorkOffAStunByRefillsAndKeepAnOverload) {
     Instance &stunned = g.create(*kind_named("Charge_Tower"), 100, 100),
              &overloaded = g.create(*kind_named("Charge_Overload"), 500, 300);
     stunned.stun = 5;
-    press(g, overloaded);
+    tap(g, overloaded);
     g.run_frames(16 + 2 * 23);
     EXPECT_EQ(std::pair(stunned.stun, own<Store>(stunned).charge), std::pair(0., 0.));
     EXPECT_EQ(own<Store>(overloaded).charge, 150);

@@ -32,7 +32,7 @@ TEST(Towers, AreBoughtOnATilePopAndClimbTheirFamily) {
     EXPECT_FALSE(g.find(id));
 
     for (auto [into, money] : {std::pair{&Dart_Monkey_2, 430}, {&Dart_Monkey_3, 250}}) {
-        press(g, *tower);
+        tap(g, *tower);
         EXPECT_EQ(g.count(Upgrade_Sign), 1);
         TowerPanel panel = tower_panel(g);
         ASSERT_EQ(panel.deals.size(), 1u);
@@ -51,7 +51,7 @@ double climb(Game& g, Instance& tower, Way way) {
     for (;;) {
         const Place place = tier_of(tower).place;
         if (way == Way::special && place.tier == 2) g.towerselect = place.number();
-        press(g, tower);
+        tap(g, tower);
         if (place.tier == 2) parting = g.tower;
         std::vector<Deal> deals = tower_panel(g).deals;
         std::erase_if(deals, [&](const Deal& deal) {
@@ -121,7 +121,7 @@ TEST(Towers, ARequestWithoutMoneyWaitsOnlyWhereThePathsPart) {
         Game g;
         g.money = 0;
         Instance& tower = g.create(*it.from, 500, 300);
-        press(g, tower);
+        tap(g, tower);
         tower.specialpath = it.armed;
         g.up = 1;
         g.pathup = it.path;
@@ -138,7 +138,7 @@ TEST(Towers, AnUpgradeBeginsAfreshButKeepsItsOrdersAndAlarms) {
     for (auto [kind, costs] : {std::pair{&Dart_Monkey_2, 180}, {&Boomerang_Thrower, 200 + 90}}) {
         Game g;
         Instance& tower = g.create(*kind, 500, 300);
-        press(g, tower);
+        tap(g, tower);
         g.create(Price_Area_Influencer, 700, 300);  // near enough, but it does not touch the tower
         hurry(g, tower, 2, 50);
         tower.stun = tower.ppbuff = tower.targeting_mode = 3;
@@ -156,10 +156,10 @@ TEST(Towers, RangersTrainBeginnersForAsLongAsTheyStayBeginners) {
         Game g;
         g.create(Dart_Forest_Ranger, 400, 300);
         g.towerselect = 1;
-        press(g, g.create(Block, 500, 300));
+        tap(g, g.create(Block, 500, 300));
         EXPECT_EQ(g.money, 650);
         Instance& tower = *g.first(Dart_Monkey);
-        press(g, tower);
+        tap(g, tower);
         g.up = upgraded;
         g.run_frame();
         EXPECT_EQ(g.money, upgraded ? 530 : 650);

@@ -1,5 +1,6 @@
 // Villages, farms and their fruit.
 #include "enemies/kinds.h"
+#include "enemies/pops.h"
 #include "field.h"
 #include "projectiles/kinds.h"
 #include "run.h"
@@ -14,10 +15,6 @@
 #include <gtest/gtest.h>
 
 namespace {
-
-Instance& put(Game& g, const char* kind, double x = 400, double y = 240) {
-    return g.create(*kind_named(kind), x, y);
-}
 
 TEST(Villages, LiftTheirNeighboursToAFloorThatOutlastsThem) {
     struct Case {
@@ -35,7 +32,7 @@ TEST(Villages, LiftTheirNeighboursToAFloorThatOutlastsThem) {
                           {"Village_Jams", "Angry_Squirrel", 40, {0, 1, 0, 0}}};
     for (const Case& it : cases) {
         Game g;
-        Instance &village = put(g, it.village), &tower = put(g, it.tower, 400 + it.away);
+        Instance &village = put(g, it.village, 400, 240), &tower = put(g, it.tower, 400 + it.away);
         g.run_frame();
         g.destroy(village);
         EXPECT_EQ(g.count(Influencer), 0);
@@ -49,7 +46,7 @@ TEST(Villages, TakeBackWhatTheyGrantAndAnUpgradeLosesNoRun) {
     const auto state = [&] { return std::tuple(g.dmgreduction, g.cashinflate, g.count(Block)); };
     const auto before = state();
     const double speed = g.bspeed;
-    Instance& village = put(g, "Monkey_Town");
+    Instance& village = put(g, "Monkey_Town", 400, 240);
     g.life = 5;
     g.money = 18000;
     village.select = g.up = 1;
@@ -64,21 +61,21 @@ TEST(Villages, TakeBackWhatTheyGrantAndAnUpgradeLosesNoRun) {
 
 TEST(Villages, CallToArmsAndChargeAbilities) {
     Game g;
-    const Instance &tower = put(g, "Dart_Monkey", 450), &farm = put(g, "Golden_Fruit", 300);
+    const Instance &tower = put(g, "Dart_Monkey", 450, 240), &farm = put(g, "Golden_Fruit", 300, 240);
     const Instance& energizer = put(g, "Monkey_Energizer", 400, 280);
-    press(g, std::as_const(put(g, "Call_to_Arms")));
+    tap(g, std::as_const(put(g, "Call_to_Arms", 400, 240)));
     g.run_frames(300);
     EXPECT_EQ(std::pair(tower.attackrate, farm.ability), std::pair(2.0, 1.0));
     g.run_frames(80);
     EXPECT_EQ(tower.attackrate, 1.25);
-    press(g, energizer);
-    press(g, farm);
+    tap(g, energizer);
+    tap(g, farm);
     EXPECT_EQ(g.life, 300);
 }
 
 TEST(Villages, ForgePassingShotsButNoBushAndSplitThemOnlySoOften) {
     Game g;
-    put(g, "Fission_Village");
+    put(g, "Fission_Village", 400, 240);
     const Instance& bush = g.create(Flonkbury_Bush, 440, 240);
     Instance &resting = g.create(Dart, 400, 200), &far = g.create(Dart, 800, 200);
     for (int clock : {0, 1}) g.set(resting, clock, 1e30);
@@ -92,7 +89,7 @@ TEST(Villages, ForgePassingShotsButNoBushAndSplitThemOnlySoOften) {
 
 TEST(Villages, OfOldPayOnceForATowerAndTakeBackNoMore) {
     Game g;
-    for (const char* kind : {"Dart_Monkey", "Banana_Farm", "Tool_Sharpener", "Pestilence_Heli"}) put(g, kind);
+    for (const char* kind : {"Dart_Monkey", "Banana_Farm", "Tool_Sharpener", "Pestilence_Heli"}) put(g, kind, 400, 240);
     Instance& area = g.create(Priceagain, 400, 240);
     g.run_frames(3);
     EXPECT_EQ(g.money, 750 + 2 * 120);
@@ -106,7 +103,7 @@ TEST(Farms, LetGoOfTheirFruitWhenAWaveStartsAndRipenWhenItIsPaid) {
                                                                {"Golden_Fruit", &Healthier_Banana, 9}};
     for (auto [farm, fruit, number] : cases) {
         NewRun g;
-        put(g, farm);
+        put(g, farm, 400, 240);
         for (int wave = 1; wave <= 2; wave++) {
             g.press_go();
             EXPECT_EQ(std::pair(g.count(*fruit), g.count(Fruit)), std::pair(number, number)) << farm;
@@ -140,7 +137,7 @@ TEST(Farms, AQuickStrokeGathersFruitAndTwoTapsDoNot) {
 
 TEST(Farms, EarnOnlyWhileThereIsWorkAndFraudCanCostTheRun) {
     NewRun g;
-    Instance& farm = put(g, "Insurance_Fraud");
+    Instance& farm = put(g, "Insurance_Fraud", 400, 240);
     g.run_frames(90);
     EXPECT_EQ(g.money, 750);
     g.create(Dummy_Flonk, 100, 100);
@@ -155,9 +152,18 @@ TEST(Farms, TheBeamBurnsMoneyUntilItIsShort) {
     for (auto [money, left] : {std::pair{10000, 3700}, {50, 10}}) {
         Game g;
         g.money = money;
-        press(g, std::as_const(put(g, "Bananabeam_Farm")));
+        tap(g, std::as_const(put(g, "Bananabeam_Farm", 400, 240)));
         g.run_frames(330);
         EXPECT_EQ(g.money, left);
+    }
+}
+
+TEST(Farms, RubberlustBearsAFruitForAHundredFramesWithPopsNearby) {
+    for (auto [away, bananas] : {std::pair{170, 2}, {190, 0}}) {
+        Game g;
+        const Instance& flonk = g.create(Dummy_Flonk, put(g, "Rubberlust_Farm").x + away, 300);
+        for (int n = 0; n < 250; n++, g.run_frame()) pop(g, flonk), pop(g, flonk);
+        EXPECT_EQ(g.count(Banana), bananas) << away;
     }
 }
 

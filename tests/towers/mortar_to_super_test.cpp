@@ -6,7 +6,6 @@
 #include "projectiles/kinds.h"
 #include "towers/dummies.h"
 #include "towers/families/heli_pilots.h"
-#include "towers/shared/aiming.h"
 #include "towers/tower.h"
 
 #include <gtest/gtest.h>
@@ -18,22 +17,6 @@ const Kind Test_Far_Blimp{.name = "Test_Far_Blimp", .parent = &Dummy_Flonk, .gro
 const Sprite Test_Board_Spr{.name = "Dart_Spr", .width = 100, .height = 100};
 const Kind Test_Board{.name = "Test_Board", .sprite = &Test_Board_Spr, .depth = -1000, .covers = true};
 
-Instance& put(Game& g, const char* name, Point at = {500, 300}) {
-    return g.create(*kind_named(name), at.x, at.y);
-}
-
-void press(Game& g, Point at) {
-    g.send({.what = Input::press, .x = at.x, .y = at.y});
-    g.run_frame();
-}
-
-// Of the kind that is watched.
-std::size_t made_in(Game& g, int frames) {
-    std::size_t made = 0;
-    for (; frames > 0; frames--, made += seen.size()) g.run_frame();
-    return made;
-}
-
 TEST(Mortars, KeepOneMarkerThroughEveryUpgradeAndShellWhereTheFieldWasPressed) {
     for (const Upgrade& upgrade : next_tiers(*kind_named("Ordinance"))) {
         SCOPED_TRACE(upgrade.into->name);
@@ -41,10 +24,10 @@ TEST(Mortars, KeepOneMarkerThroughEveryUpgradeAndShellWhereTheFieldWasPressed) {
         Instance& mortar = put(g, "Ordinance");
         g.create(Dummy_Flonk, 10, 10);
         g.change(mortar, *upgrade.into);
-        press(g, Point{mortar.x, mortar.y});
-        press(g, Point{g.create(Test_Board, 900, 500).x, 500});
-        press(g, Point{200, 100});
-        press(g, Point{700, 400});
+        tap(g, Point{mortar.x, mortar.y});
+        tap(g, Point{g.create(Test_Board, 900, 500).x, 500});
+        tap(g, Point{200, 100});
+        tap(g, Point{700, 400});
         ASSERT_EQ(g.count(Mortar_Target), 1);
 
         watch(g, *tier_of(mortar).guns[0].volley[0].shot);
@@ -59,9 +42,9 @@ TEST(Mortars, KeepOneMarkerThroughEveryUpgradeAndShellWhereTheFieldWasPressed) {
 
 TEST(SpikeFactories, BuildTheirWallWhereTheNextPressFalls) {
     Game g;
-    press(g, put(g, "Spike_Wall"));
+    tap(g, put(g, "Spike_Wall"));
     EXPECT_EQ(g.count(Spiked_Wall), 0);
-    press(g, Point{200, 100});
+    tap(g, Point{200, 100});
     ASSERT_EQ(g.count(Spiked_Wall), 1);
     EXPECT_EQ(std::pair(g.first(Spiked_Wall)->x, g.count(Wall_Place)), std::pair(200.0, 0));
 }
@@ -86,7 +69,7 @@ TEST(Abilities, OfTheLateFamiliesEndInTimeWhateverChargeTheyAreGiven) {
         g.stop(tower, 1);  // a spike ring would be counted with the storm
         g.create(Test_Far_Blimp, 1000, 20);
         watch(g, *it.shot);
-        press(g, tower);
+        tap(g, tower);
         std::size_t shots = made_in(g, it.frames);
         EXPECT_LT(tower.ability, 5);
         tower.ability += 100;
@@ -171,7 +154,7 @@ TEST(Pads, TakeTheirReserveOfLivesBackWithoutEndingOrRevivingARun) {
     for (const auto& it : cases) {
         Game g;
         g.life = 100;
-        press(g, put(g, "AHanger_5R"));
+        tap(g, put(g, "AHanger_5R"));
         g.life -= it.lives_lost;
         if (g.life <= 0) g.outcome = Outcome::lost;
         g.run_frames(300);

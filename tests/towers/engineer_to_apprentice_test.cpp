@@ -15,10 +15,6 @@
 
 namespace {
 
-Instance& put(Game& g, const char* name, double x = 500, double y = 300) {
-    return g.create(*kind_named(name), x, y);
-}
-
 TEST(Makers, CallTheirHelpersWithAFullChargeOnly) {
     struct Case {
         const char* tower;
@@ -39,10 +35,10 @@ TEST(Makers, CallTheirHelpersWithAFullChargeOnly) {
         Game g;
         Instance& tower = put(g, it.tower);
         tower.ability = it.enough - 0.1;
-        press(g, tower);
+        tap(g, tower);
         EXPECT_EQ(g.count(*it.helper), 0);
         tower.ability = it.enough;
-        press(g, tower);
+        tap(g, tower);
         EXPECT_EQ(g.count(*it.helper), it.number);
         EXPECT_EQ(tower.ability, 0);
     }
@@ -70,7 +66,7 @@ TEST(Engineers, LockDownStunsEverybodyAndFreesWhoseShieldItDrains) {
              &strong = g.flonk(Shielded_Flonk_Branch, 5248, 0.5), &sac = put(g, "Flonk_Sac", 300, 100);
     weak.shield = sac.shield = 2000;
     strong.shield = 2100;
-    press(g, put(g, "Grid_Lock", 2000, 300));
+    tap(g, put(g, "Grid_Lock", 2000, 300));
     EXPECT_EQ(strong.shield, 100);
     EXPECT_EQ(g.count(Shielded_Flonk_Branch) + g.count(*kind_named("Flonk_Sac")), 1);
     ASSERT_EQ(g.count(Ceramic_Flonk_Branch), 1);
@@ -80,6 +76,21 @@ TEST(Engineers, LockDownStunsEverybodyAndFreesWhoseShieldItDrains) {
     EXPECT_GT(freed.progress, 0.32);
     EXPECT_NEAR(plain.progress, 0.1, 0.002);
     EXPECT_NEAR(strong.progress, 0.5, 0.002);
+}
+
+TEST(Engineers, LockDownSendsWhomItFreesDownTheLanesInTurn) {
+    Field g(12);
+    for (int n = 0; n < 4; n++) {
+        g.first(FlonkSpawn)->path = 0;
+        g.flonk(Shielded_Flonk_Branch, 18, 0.3).shield = 10;
+    }
+    tap(g, put(g, "Grid_Lock", 2000, 300));
+    std::set<const Route*> lanes;
+    for (const Instance& freed : g.all(Ceramic_Flonk_Branch)) {
+        lanes.insert(freed.route);
+        EXPECT_NEAR(freed.progress, 0.3, 0.01);
+    }
+    EXPECT_EQ(lanes.size(), 4u);
 }
 
 TEST(Engineers, BotsFollowThePointerAndKillForAWhile) {
@@ -159,7 +170,7 @@ TEST(Aces, GreatBombReachesEveryCorner) {
         g.leave_path(flonk);
         flonk.x = corner.x, flonk.y = corner.y;
     }
-    press(g, put(g, "Hanger_5R"));
+    tap(g, put(g, "Hanger_5R"));
     g.run_frames(2);
     EXPECT_EQ(g.count(Flonk), 0);
 }
@@ -186,7 +197,7 @@ TEST(Alchemists, HeliumTurnsSmallFlonksLoopyAndLeavesBlimps) {
     Field g;
     g.flonk(Ceramic_Flonk_Branch, 18, 0.2).armour = 10;
     g.flonk(Zudo_Branch, 348, 0.7).shell = 1e6;
-    press(g, put(g, "Helium_Haze", 2000, 300));
+    tap(g, put(g, "Helium_Haze", 2000, 300));
     EXPECT_EQ(std::pair(g.count(Flonk), g.count(Zudo_Branch)), std::pair(1, 1));
     ASSERT_EQ(g.count(Loopy_Flonk), 1 + 12);
     EXPECT_EQ(g.first(Loopy_Flonk)->PP, 18);
@@ -211,7 +222,7 @@ TEST(Apprentices, SummonByTimeAndByPopsNearbyEvenWhileStunned) {
 
 TEST(Apprentices, SpendAThirdOfTheirChargeWithEveryVolley) {
     Game g;
-    press(g, put(g, "Pop_Elemental"));
+    tap(g, put(g, "Pop_Elemental"));
     g.create(Dummy_Flonk, 560, 300);
     watch(g, Pop_bolt);
     std::vector<double> layers;
