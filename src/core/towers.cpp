@@ -119,6 +119,11 @@ void select_agent(Game& g, Instance& agent) {
     agent.select = g.upgradeselect = 1;
 }
 
+// The pointer never leaves a tower that has ended beneath it.
+void go_with_owner(Game& g, Instance& disk) {
+    if (!g.find(disk.value)) g.destroy(disk);
+}
+
 void draw_range(const Game&, const Instance& disk, Canvas& canvas) {
     const double radius = disk_radius * disk.xscale;
     canvas.disc(canvas.place(disk), radius, {0xffffff, 0.14});
@@ -172,7 +177,8 @@ const Kind Agent{.name = "Agent",
                  .draw = draw_tower,
                  .upright = true};
 
-const Kind Real_Range_Disk{.name = "Real_Range_Disk", .depth = -50, .draw = draw_range};
+const Kind Real_Range_Disk{
+    .name = "Real_Range_Disk", .depth = -50, .end_step = go_with_owner, .draw = draw_range};
 
 // The cursors of what is put on the road itself; Escape takes them away.
 const Kind Pile_Place{.name = "Pile_Place"}, Pineapple_Place{.name = "Pineapple_Place"};

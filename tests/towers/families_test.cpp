@@ -4,7 +4,6 @@
 #include "field.h"
 #include "towers/dummies.h"
 #include "towers/offers.h"
-#include "towers/shared/pickups.h"
 #include "towers/tower.h"
 
 #include <gtest/gtest.h>
@@ -49,7 +48,7 @@ struct Yard : Field {
     bool fight() {
         constexpr int flonks = 12;
         tap(*this, road);
-        bspeed *= 1e-3;
+        const double pace = std::exchange(bspeed, 0);
         for (int n = 0; n < flonks; n++) flonk(Normal_Flonk_Branch, 5, 0.4 + 0.002 * (n - flonks / 2));
         auto unharmed = [&] {
             int whole = 0;
@@ -59,7 +58,7 @@ struct Yard : Field {
         for (int n = 0; n < 200 && unharmed(); n++) run_frame();
         const bool harmed = !unharmed();
         destroy_all(Flonk);
-        bspeed /= 1e-3;
+        bspeed = pace;
         return harmed;
     }
 
@@ -76,9 +75,9 @@ void climb(Yard& g, Instance& tower, Way way) {
     const Family family = tier_of(tower).place.family;
     const bool peaceful = family == Family::BT || family == Family::MV;
     do {
-        if (tier_of(tower).place.tier < 3 && way != Way::L) continue;  // the trunk need fight only once
-        if (!peaceful) { EXPECT_TRUE(g.fight()) << tower.kind->name; }
-    } while (g.upgrade(tower, way));
+        const bool has_fought = tier_of(tower).place.way == Way::trunk && way != Way::L;
+        EXPECT_TRUE(peaceful || has_fought || g.fight()) << tower.kind->name;
+    } while (!next_tiers(*tower.kind).empty() && g.upgrade(tower, way));
 }
 
 // The tower is sold while its ability still runs.
@@ -88,7 +87,7 @@ void use_and_sell(Yard& g, Instance& tower) {
     tower.ability = 100;
     EXPECT_EQ(ability_ready(tower), static_cast<bool>(tier_of(tower).ability));
     tap(g, tower);
-    EXPECT_TRUE(!ability_ready(tower) || tower.active == 1);
+    EXPECT_TRUE(!ability_ready(tower) || tower.active == 1) << "the press has set nothing off";
     g.run_frames(10);
     sell_selected(g, tower);
     EXPECT_FALSE(tower.alive);
@@ -111,8 +110,8 @@ TEST(Families, AreBoughtFightAndAreSoldWithoutLeavingAnythingBehind) {
             EXPECT_EQ(std::pair(tier_of(*tower).place.tier, tier_of(*tower).place.way), std::pair(5, way));
             use_and_sell(g, *tower);
 
-            for (const Kind* meant_to_stay : {&Fruit, &Block, kind_named("Gathering_Hand")})
-                g.destroy_all(*meant_to_stay);
+            for (const char* waits_for_the_player : {"Fruit", "Gathering_Hand", "Block", "Amplify_Potion"})
+                g.destroy_all(*kind_named(waits_for_the_player));
             for (int n = 0; n <= longest_life && g.census() != before; n += 150) g.run_frames(150);
             EXPECT_EQ(g.census(), before);
             EXPECT_EQ(std::tuple(g.dmgreduction, g.cashinflate), rules);

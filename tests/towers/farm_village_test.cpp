@@ -32,7 +32,7 @@ TEST(Villages, LiftTheirNeighboursToAFloorThatOutlastsThem) {
                           {"Village_Jams", "Angry_Squirrel", 40, {0, 1, 0, 0}}};
     for (const Case& it : cases) {
         Game g;
-        Instance &village = put(g, it.village, 400, 240), &tower = put(g, it.tower, 400 + it.away);
+        Instance &village = put(g, it.village, 400, 240), &tower = put(g, it.tower, 400 + it.away, 240);
         g.run_frame();
         g.destroy(village);
         EXPECT_EQ(g.count(Influencer), 0);
@@ -89,7 +89,8 @@ TEST(Villages, ForgePassingShotsButNoBushAndSplitThemOnlySoOften) {
 
 TEST(Villages, OfOldPayOnceForATowerAndTakeBackNoMore) {
     Game g;
-    for (const char* kind : {"Dart_Monkey", "Banana_Farm", "Tool_Sharpener", "Pestilence_Heli"}) put(g, kind, 400, 240);
+    for (const char* kind : {"Dart_Monkey", "Banana_Farm", "Tool_Sharpener", "Pestilence_Heli"})
+        put(g, kind, 400, 240);
     Instance& area = g.create(Priceagain, 400, 240);
     g.run_frames(3);
     EXPECT_EQ(g.money, 750 + 2 * 120);

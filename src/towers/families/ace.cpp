@@ -3,12 +3,13 @@
 #include "projectiles/shot.h"
 #include "towers/families/ace_planes.h"
 #include "towers/shared/aiming.h"
+#include "towers/shared/building.h"
 #include "towers/shared/sending.h"
 #include "towers/shared/shots.h"
 #include "towers/tower.h"
 
 // Its plane reaches everywhere, so it has no circle to show.
-static const Kind Airfield{.name = "Airfield", .parent = &Tower, .enter = nothing};
+static const Kind Airfield{.name = "Airfield", .parent = &Tower, .create = begin_building, .enter = nothing};
 
 static Kind airfield(const char* name, int tier, Way way, double price, const Owned& plane,
                      const Ability& ability = {}) {

@@ -2,7 +2,6 @@
 #include "enemies/bursts.h"
 #include "enemies/offspring.h"
 #include "projectiles/kinds.h"
-#include "towers/kinds.h"
 #include "towers/shared/aiming.h"
 #include "towers/shared/manners.h"
 #include "towers/shared/sending.h"

@@ -4,7 +4,6 @@
 #include "enemies/pops.h"
 #include "projectiles/kinds.h"
 #include "projectiles/shared.h"
-#include "projectiles/throwers.h"
 #include "towers/shared/fliers.h"
 #include "towers/unit.h"
 
@@ -52,7 +51,7 @@ static const Kind Minion{.name = "Minion",
                          .parent = &Defender,
                          .groups = {&Varada, &Drummable},
                          .depth = underfoot,
-                         .destroy = [](Game& g, Instance& it) { take_back(g, it, Real_Range_Disk); },
+                         .destroy = nothing,
                          .contacts = {{&Wall, stay_on_the_field}}};
 
 const Kind Skeleton = unit({

@@ -5,7 +5,6 @@
 #include "projectiles/kinds.h"
 #include "projectiles/throwers.h"
 #include "towers/families/buccaneer_crews.h"
-#include "towers/kinds.h"
 #include "towers/shared/manners.h"
 #include "towers/shared/sending.h"
 #include "towers/shared/shots.h"

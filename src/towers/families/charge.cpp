@@ -2,7 +2,6 @@
 #include "core/marks.h"
 #include "projectiles/kinds.h"
 #include "projectiles/throwers.h"
-#include "towers/kinds.h"
 #include "towers/shared/manners.h"
 #include "towers/shared/sending.h"
 #include "towers/shared/shots.h"

@@ -4,7 +4,6 @@
 #include "enemies/carried.h"
 #include "projectiles/kinds.h"
 #include "projectiles/shared.h"
-#include "towers/kinds.h"
 #include "towers/shared/sending.h"
 #include "towers/shared/shots.h"
 #include "towers/shared/suction.h"

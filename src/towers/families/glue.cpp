@@ -1,7 +1,6 @@
 // The glue family slows and corrodes more than it pops. How strongly, each glob knows by itself.
 #include "enemies/status.h"
 #include "projectiles/kinds.h"
-#include "towers/kinds.h"
 #include "towers/shared/manners.h"
 #include "towers/shared/sending.h"
 #include "towers/tower.h"

@@ -3,7 +3,6 @@
 #include "enemies/status.h"
 #include "projectiles/kinds.h"
 #include "projectiles/shot.h"
-#include "towers/kinds.h"
 #include "towers/tower.h"
 
 #include <algorithm>

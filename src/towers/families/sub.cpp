@@ -3,7 +3,6 @@
 #include "projectiles/heavy.h"
 #include "projectiles/kinds.h"
 #include "towers/families/sub_sonar.h"
-#include "towers/kinds.h"
 #include "towers/shared/aiming.h"
 #include "towers/shared/manners.h"
 #include "towers/tower.h"

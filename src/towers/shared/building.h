@@ -1,4 +1,4 @@
-// What farms and villages share: they never turn.
+// What farms, villages and airfields share: they never turn.
 #pragma once
 #include "core/stock.h"
 #include "towers/tower.h"

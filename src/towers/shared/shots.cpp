@@ -1,5 +1,7 @@
 #include "towers/shared/shots.h"
 
+#include "core/throws.h"
+
 Volley slash(const Slash& it) {
     return {.shot = &it.blade,
             .speed = 4,

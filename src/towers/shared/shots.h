@@ -1,6 +1,5 @@
 // Shots that several families make in the same way: slashes, strikes from afar, and shots in another look.
 #pragma once
-#include "core/throws.h"
 #include "towers/guns.h"
 
 struct Slash {
