@@ -57,6 +57,7 @@ const Kind Wall{.name = "Wall", .sprite = &Zone, .draw = draw_nothing};
 // The crowding score tells those who lay piles where there is room: the least covered piece is the best.
 const Kind Path{.name = "Path",
                 .sprite = &Surface,
+                .depth = 100,  // with the tiles
                 .step = score_afresh,
                 .contacts = {{&Block, end_the_other}, {&Spike_Pile, score_one_more}, {&Foam, score_one_more}},
                 .press = plant_on_road,

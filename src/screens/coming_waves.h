@@ -1,6 +1,10 @@
 // The waves of a run as the player sees them: the one that he fights, and those that come.
 #pragma once
-#include "core/sender.h"
+#include "runtime/canvas.h"
+#include "spawner/waves.h"
 
-// Tells how far the run has come, and all whom the wave in play brings.
-void draw_wave_news(const Game&, const Box&, Canvas&);
+// Each sort that the wave brings, once and with its whole number, the strongest first.
+std::vector<Group> guests(const Game&, double wave);
+
+// Side by side, each above its number. A long number takes room from a short one.
+void draw_guests(Canvas&, const std::vector<Group>&, Box, const Writing&);

@@ -1,6 +1,8 @@
 // In the very first run an arrow shows what comes next: a tower, a place for it, its upgrade, the first wave.
 #include "core/kinds.h"
 #include "screens/kinds.h"
+#include "screens/placing.h"
+#include "screens/tower_shop.h"
 #include "screens/views.h"
 #include "screens/widgets.h"
 #include "towers/offers.h"
@@ -23,9 +25,12 @@ const Instance* to_upgrade(const Game& g) {
 const Instance* next_to_press(const Game& g, const Instance& hint) {
     if (g.towerselect > 0) {
         const Instance* shown = g.find(hint.target);  // the search is long, and its answer stays
+        if (const Kind& ground = ground_for(g.towerselect); &ground != &Block) return g.first(ground);
         return shown && g.is(*shown, Block) ? shown : best_view(g);
     }
-    if (g.count(Varada) == 0) return g.first(Shop_Card);
+    if (g.count(Selectable) == 0)
+        for (const Instance& card : g.all(Shop_Card))
+            if (card.visible && refusal(g, card.count) == Refusal::none) return &card;
     if (const Instance* tower = to_upgrade(g)) return tower_panel(g).tower ? g.first(Deal_Card) : tower;
     return g.first(Go);
 }

@@ -6,7 +6,7 @@
 extern const Room Vek_Transition;  // between the moon and the party
 
 extern const Kind Run_Screen;  // everything around the field of a run, but for the sender itself
-extern const Kind Tower_Shop, Tower_Board, Wave_Strip, Sandbox_Panel, Pause_Button;
+extern const Kind Run_Purse, Tower_Shop, Tower_Board, Wave_Strip, Sandbox_Panel, Pause_Button;
 
 extern const Kind Shop_Card;      // a tower for sale
 extern const Kind Deal_Card;      // an upgrade for sale

@@ -77,7 +77,7 @@ Box draw_result(const Game& g, const Instance& panel, const char* heading, Canva
     draw_panel(canvas, box_of(canvas, panel), text(g, heading));
     const Grid lines{shrunk(at.reached, 0, 8), 1, 2};
     draw_label(canvas, {&Flag_Icon, own<Result>(panel).words}, lines.cell(0), on_wood(Letters::large));
-    draw_label(canvas, {&Star_Icon, text(g, "points", {grouped(g.points)})}, lines.cell(1),
+    draw_label(canvas, {&Star_Icon, text(g, "points", {grouped(std::max(0.0, g.points))})}, lines.cell(1),
                on_wood(Letters::large));
     draw_earnings(g, at.earned, canvas);
     draw_rank(g, at.rank, canvas);

@@ -1,4 +1,6 @@
 // What stands around the field during a run: lives, money, waves, the shop and the boards of the others.
+#include "bosses/boss.h"
+#include "career/texts.h"
 #include "core/kinds.h"
 #include "modes/clocked.h"
 #include "modes/kinds.h"
@@ -11,44 +13,37 @@
 
 namespace {
 
-void draw_purse(const Game& g, Canvas& canvas) {
-    draw_plate(canvas, Plate::slot, places::purse);
-    Box rest = shrunk(places::purse, 4, 3);
-    draw_label(canvas, {&Heart_Icon, grouped(std::ceil(std::max(0.0, g.life)))}, cut_top(rest, 27),
-               on_wood(Letters::medium));
-    draw_label(canvas, {&Coin_Icon, grouped(g.money)}, cut_top(rest, 27),
-               on_wood(Letters::medium, Align::left, gold));
-    draw_label(canvas, {&Star_Icon, grouped(g.points)}, rest, on_wood(Letters::medium));
-}
-
+// Beside the Go button stands the wave, or the clock in a run against it.
 void draw(const Game& g, const Instance&, Canvas& canvas) {
     draw_plate(canvas, Plate::wall, places::below);
-    draw_purse(g, canvas);
     draw_plate(canvas, Plate::slot, places::wave);
-    draw_label(canvas, {&Flag_Icon, grouped(wave_in_play(g))}, shrunk(places::wave, 3),
-               on_wood(Letters::medium, Align::centre));
+    const bool clocked = rules_of_run(g) && rules_of_run(g)->shown.clock;
+    draw_label(canvas,
+               clocked ? Label{.words = clock_reading(g.time)} : Label{&Flag_Icon, grouped(wave_in_play(g))},
+               shrunk(places::wave, 3),
+               on_wood(Letters::medium, Align::centre, clocked && time_is_short(g) ? blush : cream));
 }
 
-// It hangs over the field, so that nothing on the desk can hide it.
-void draw_clock(const Game& g, const Instance& it, Canvas& canvas) {
-    const Box box = box_of(canvas, it);
-    draw_plate(canvas, Plate::board, box);
-    draw_label(canvas, {&Clock_Icon, clock_reading(g.time)}, shrunk(box, 11, 7),
-               on_wood(Letters::medium, Align::left, time_is_short(g) ? blush : cream));
+void draw_boss_bar(const Game& g, const Instance&, Canvas& canvas) {
+    const Instance* boss = leading_boss(g);
+    if (!boss) return;
+    const Health health = health_of(g, *boss);
+    draw_bar(canvas, places::boss, health.left / health.full, alarm_red);
+    Box rest = shrunk(places::boss, 12, 2);
+    draw_icon(canvas, Skull_Icon, {places::boss.x + 4, middle(rest).y + 1}, 36);
+    cut_left(rest, 14);
+    write_in(canvas, grouped(std::ceil(health.left)), cut_right(rest, 104), on_wood(Letters::medium, Align::right));
+    write_in(canvas, text(g, row_of<BossRow>(*boss).title), rest, on_wood(Letters::medium));
 }
 
-const Kind Run_Clock{
-    .name = "Run_Clock",
-    .parent = &Widget,
-    .depth = places::wall_depth,
-    .step = [](Game& g, Instance& it) { it.visible = rules_of_run(g) && rules_of_run(g)->shown.clock; },
-    .draw = draw_clock};
+const Kind Boss_Bar{.name = "Boss_Bar", .depth = places::wall_depth, .draw = draw_boss_bar};
 
 void furnish(Game& g, Instance& screen) {
     fill(screen, places::below);
     put(g, Pause_Button, places::pause);
     put(g, g.sent_by == &Sandbox_Go ? Sandbox_Panel : Wave_Strip, places::strip);
-    put(g, Run_Clock, places::clock);
+    g.create(Boss_Bar, 0, 0);
+    put(g, Run_Purse, places::purse);
     put(g, Tower_Shop, places::shop);
     put(g, Tower_Board, places::desk);
     put(g, News_Sign, whole_screen);

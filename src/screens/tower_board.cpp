@@ -8,18 +8,20 @@
 #include "core/kinds.h"
 #include "core/stock.h"
 #include "core/towers.h"
-#include "screens/coming_waves.h"
 #include "screens/kinds.h"
+#include "screens/run_news.h"
+#include "screens/senses.h"
 #include "screens/tower_shop.h"
-#include "screens/views.h"
 #include "screens/widgets.h"
 #include "towers/agents/stages.h"
+#include "towers/support/pickups.h"
+#include "towers/temple.h"
 #include "towers/tower.h"
 #include "tracks/track.h"
 
 namespace {
 
-constexpr int last_tier = 5;
+bool is_agent(const Instance& tower) { return World::is(tower, Agent_Stage); }
 
 std::string key_of(const Kind& tower) {
     const Place& place = tier_of(tower).place;
@@ -30,52 +32,96 @@ std::string key_of(const Kind& tower) {
     return upgrade_key(place.family, place.side(), place.tier, place.special());
 }
 
-// It lies on the rim of the desk, where the longest has room.
-void draw_name(std::string_view name, Canvas& canvas) {
-    constexpr double height = 32;
-    const Writing writing = on_wood(Letters::medium, Align::centre);
-    Box ribbon{places::desk.x - 8, places::desk.y - height - 1,
-               canvas.text_size(name, writing).x + 2 * height, height};
-    draw_plate(canvas, Plate::ribbon, ribbon);
-    cut_bottom(ribbon, 5);
-    write_in(canvas, name, ribbon, writing);
+// --- what a family has to say where others are told whom to aim at
+
+struct OwnLine {
+    Family family;
+    const char* text;
+    double (*number)(const Instance& tower) = nullptr;
+};
+
+double crop_of_a_wave(const Instance& farm) {
+    const Crop& crop = own<Crop>(farm);
+    return crop.fruit ? crop.maxbananas * money_of(*crop.fruit) : 0;
 }
 
-// A bead for every tier that it has climbed.
-void draw_likeness(const Kind& tower, Canvas& canvas) {
+constexpr OwnLine own_lines[] = {
+    {Family::TS, "line_all_round"}, {Family::IM, "line_all_round"}, {Family::MA, "line_circles"},
+    {Family::BT, "line_crop", crop_of_a_wave}, {Family::MV, "line_helps"}, {Family::ML, "line_marker"},
+    {Family::DG, "line_pointer"}, {Family::SF, "line_road"}, {Family::HP, "line_follows"},
+};
+
+std::string own_line(const Game& g, const Instance& tower) {
+    for (const OwnLine& it : own_lines)
+        if (tier_of(tower).place.number() == static_cast<int>(it.family))
+            return text(g, it.text, {grouped(it.number ? it.number(tower) : 0)});
+    return text(g, "no_aim");
+}
+
+// --- the selected tower
+
+// A bead for every tier or stage that it has climbed.
+void draw_likeness(const Instance& tower, Canvas& canvas) {
+    const Place& place = tier_of(tower).place;
+    const int beads = is_agent(tower) ? 3 : place.line > 0 ? 0 : 5;
     draw_plate(canvas, Plate::paper, board_places.portrait);
-    Box rest = shrunk(board_places.portrait, 3, 5);
-    const Grid beads{cut_bottom(rest, 14), last_tier, 1, 0};
-    draw_portrait(canvas, *tower.sprite, middle(rest), rest.width + 4);
-    for (int n = 0; n < last_tier; n++) {
-        canvas.disc(middle(beads.cell(n)), 5, {ink});
-        canvas.disc(middle(beads.cell(n)), 3.5, {n < tier_of(tower).place.tier ? gold : bark});
+    Box rest = shrunk(board_places.portrait, 4, 5);
+    const Grid row{cut_bottom(rest, 14), beads, 1, 0};
+    draw_portrait(canvas, *tower.kind->sprite, middle(rest), rest.width + 6);
+    for (int n = 0; n < beads; n++) {
+        canvas.disc(middle(row.cell(n)), 5, {ink});
+        canvas.disc(middle(row.cell(n)), 3.5, {n < place.tier ? gold : bark});
     }
 }
 
-void draw_note(std::string_view words, const Box& box, Canvas& canvas) {
+void draw_heading(const Game& g, const TowerPanel& panel, Canvas& canvas) {
+    Box rest = board_places.name;
+    if (panel.can_arm) cut_right(rest, board_places.special.width, 2);
+    const Grid signs{cut_left(rest, 21, 4), 1, 2, 0};
+    const Senses senses = senses_of(*panel.tower);
+    draw_icon_in(canvas, Camo_Icon, signs.cell(0), !senses.camo, senses.camo ? 1 : 0.6);
+    draw_icon_in(canvas, Lead_Icon, signs.cell(1), !senses.lead, senses.lead ? 1 : 0.6);
+    write_in(canvas, text(g, key_of(*panel.tower->kind)), shrunk(rest, 0, 3), on_wood(Letters::medium));
+}
+
+void draw_note(std::string_view words, const Box& box, Canvas& canvas, std::uint32_t colour = cream) {
     draw_plate(canvas, Plate::slot, box);
-    write_in(canvas, words, shrunk(box, 6, 4), on_wood(Letters::small, Align::centre));
+    write_in(canvas, words, shrunk(box, 5, 4), on_wood(Letters::small, Align::centre, colour));
+}
+
+// What it does, unless there is something to know about its next tier.
+void draw_remark(const Game& g, const TowerPanel& panel, Canvas& canvas) {
+    const Deal* next = panel.deals.empty() ? nullptr : &panel.deals.front();
+    if (next && !next->open) return draw_note(why_locked(g, *next), board_places.note, canvas);
+    if (!next || next->into != &Sun_Temple)
+        return draw_note(text(g, key_of(*panel.tower->kind) + "_desc"), board_places.note, canvas);
+    const Sacrifice taken = sacrifice_for(g, *panel.tower);
+    draw_note(text(g, "temple_takes", {grouped(taken.absorbed.size()), grouped(taken.crushed.size())}),
+              board_places.note, canvas, gold);
+}
+
+void draw_plaque(const Game& g, const Instance& tower, Canvas& canvas) {
+    const Box plaque = shrunk(board_places.next, 0, 1);
+    draw_plate(canvas, Plate::paper, plaque);
+    Box rest = shrunk(plaque, 14, 10);
+    const double waves = is_agent(tower) ? waves_to_grow(tower) : 0;
+    if (waves > 0) draw_bar(canvas, cut_bottom(rest, 18, 4), tower.level / (tower.level + waves), sap);
+    draw_label(canvas,
+               waves > 0 ? Label{&Flag_Icon, text(g, "waves_to_grow") + " " + grouped(waves)}
+                         : Label{&Cup_Icon, text(g, "last_tier")},
+               rest, on_paper(Letters::large, Align::centre));
 }
 
 void draw_selected(const Game& g, Canvas& canvas) {
     const TowerPanel panel = tower_panel(g);
-    const std::string key = key_of(*panel.tower->kind);
-    draw_name(text(g, key), canvas);
-    draw_likeness(*panel.tower->kind, canvas);
-    if (!panel.aims) draw_note(text(g, "no_aim"), shrunk(board_places.aim, 1), canvas);
-    if (panel.deals.size() > 1) return;
-    const bool locked = !panel.deals.empty() && !panel.deals.front().open;
-    draw_note(locked ? why_locked(g, panel.deals.front()) : text(g, key + "_desc"), board_places.note,
-              canvas);
-    if (!panel.deals.empty() || panel.has_ability) return;
-    const Box plaque = shrunk(board_places.next, 0, 1);
-    draw_plate(canvas, Plate::paper, plaque);
-    const double waves = g.is(*panel.tower, Agent_Stage) ? waves_to_grow(*panel.tower) : 0;
-    draw_label(canvas,
-               waves > 0 ? Label{&Flag_Icon, text(g, "waves_to_grow") + " " + grouped(waves)}
-                         : Label{&Cup_Icon, text(g, "last_tier")},
-               shrunk(plaque, 10), on_paper(Letters::large, Align::centre));
+    const Instance& tower = *panel.tower;
+    draw_likeness(tower, canvas);
+    draw_heading(g, panel, canvas);
+    if (is_agent(tower))
+        draw_note(text(g, "agent_level", {grouped(tower.level)}), shrunk(board_places.sell, 1), canvas, gold);
+    if (!panel.aims) draw_note(own_line(g, tower), shrunk(board_places.aim, 0, 1), canvas);
+    if (panel.deals.size() <= 1) draw_remark(g, panel, canvas);
+    if (panel.deals.empty() && !panel.has_ability) draw_plaque(g, tower, canvas);
 }
 
 void draw(const Game& g, const Instance&, Canvas& canvas) {
@@ -84,23 +130,8 @@ void draw(const Game& g, const Instance&, Canvas& canvas) {
     else if (shows_tower(g))
         draw_selected(g, canvas);
     else
-        draw_wave_news(g, places::desk, canvas);
+        draw_run_news(g, places::desk, canvas);
 }
-
-// --- on the field
-
-void draw_selection(const Game& g, const Instance&, Canvas& canvas) {
-    constexpr double radius = 28;
-    const Instance* tower = tower_panel(g).tower;
-    if (!tower) return;
-    const Point at = canvas.place(*tower);
-    if (!tower->hovered) draw_reach(canvas, at, tower->range);  // the pointer shows it too
-    canvas.disc(at, radius, {gold, 0.45});
-    canvas.ring(at, radius + 1, {ink, 0.6}, 5);
-    canvas.ring(at, radius, {gold}, 3);
-}
-
-const Kind Selection_Ring{.name = "Selection_Ring", .depth = 50, .draw = draw_selection};
 
 // What Escape does for a keyboard. It is older than every tower, so a press on one selects it after this.
 const Kind Open_Ground{
@@ -112,21 +143,15 @@ void furnish(Game& g, Instance&) {
     put_deals(g);
     put_orders(g);
     put(g, Open_Ground, field);
-    g.create(Selection_Ring, 0, 0);
+    put_field_signs(g);
 }
 
 }  // namespace
 
-bool shows_tower(const Game& g) { return choice_shown(g) == 0 && tower_panel(g).tower; }
+bool shows_tower(const Game& g) { return choice_shown(g) == 0 && selected_tower(g); }
 
 const Kind Tower_Board{.name = "Tower_Board",
                        .parent = &Widget,
                        .depth = places::wall_depth - 1,
                        .create = furnish,
                        .draw = draw};
-
-// It marks the selected tower while that has something on offer.
-const Kind Upgrade_Sign{
-    .name = "Upgrade_Sign", .depth = -40, .draw = [](const Game&, const Instance& sign, Canvas& canvas) {
-        draw_icon(canvas, Up_Icon, {sign.x - 6, sign.y - 6}, 22);
-    }};

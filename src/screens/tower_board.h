@@ -6,24 +6,28 @@
 bool shows_tower(const Game&);  // and not what the shop has chosen or is asked about
 
 struct BoardPlaces {
-    Box portrait, aim, sell;
+    Box portrait, name, special;  // the special path takes the end of the name's room
+    Box sell, aim;
     Box paths;       // for the three of them side by side
     Box note, next;  // the same room, where only one thing is left to be had or done
 };
 constexpr BoardPlaces board_places = [] {
     BoardPlaces it;
     Box rest = places::desk;
-    it.portrait = shrunk(cut_left(rest, 56, 3), 0, 1);
-    const Grid orders{cut_left(rest, 88, 3), 1, 2, 1};
-    it.aim = orders.cell(0);
-    it.sell = orders.cell(1);
+    it.portrait = shrunk(cut_left(rest, 62, 3), 0, 1);
+    Box orders = cut_left(rest, 204, 3), heading = cut_top(orders, 42, 1);
+    it.name = heading;
+    it.special = cut_right(heading, 66);
+    it.sell = cut_left(orders, 70, 10);
+    it.aim = orders;
     it.paths = rest;
-    it.note = shrunk(cut_left(rest, 184, 3), 0, 1);
+    it.note = shrunk(cut_left(rest, 187, 3), 0, 1);
     it.next = rest;
     return it;
 }();
 
-void put_deals(Game&);   // what the tower can become
-void put_orders(Game&);  // what it can be told
+void put_deals(Game&);        // what the tower can become
+void put_orders(Game&);       // what it can be told
+void put_field_signs(Game&);  // what is shown at the tower itself
 
 std::string why_locked(const Game&, const Deal&);

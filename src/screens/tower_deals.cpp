@@ -3,6 +3,7 @@
 #include "career/texts.h"
 #include "career/upgrade_texts.h"
 #include "screens/kinds.h"
+#include "screens/senses.h"
 #include "screens/tower_board.h"
 #include "screens/widgets.h"
 #include "towers/tower.h"
@@ -32,6 +33,15 @@ void buy(Game& g, Instance& card) {
     const std::optional<Deal> deal = deal_on(g, card);
     if (!deal || !to_be_had(g, *deal)) return g.sound("Refused");
     request(g, *deal);
+    card.target = selected_tower(g)->id;
+    put_lid_on(g, *g.first(Tower_Board));  // a second press would buy the next tier, or set it off
+}
+
+// A purchase ends the selection. The board takes the tower up again, so that its next tier is one press away.
+void follow_purchase(Game& g, Instance& card) {
+    Instance* tower = g.find(std::exchange(card.target, nobody));
+    if (tower && !selected_tower(g) && g.towerselect == 0) pick_up_again(g, *tower);
+    lay_card(g, card);
 }
 
 struct CardPlaces {
@@ -72,6 +82,8 @@ void draw_deal(const Game& g, const Instance& card, Canvas& canvas) {
     draw_portrait(canvas, *deal->into->sprite, middle(at.picture), shorter_side(at.picture) - 6,
                   deal->open ? 1 : 0.5);
     if (!deal->open) draw_icon(canvas, Lock_Icon, middle(at.picture), 0.6 * shorter_side(at.picture));
+    const Senses gained = senses_of(*deal->into).without(senses_of(*selected_tower(g)->kind));
+    draw_senses(canvas, gained, {at.picture.x + 7, at.picture.y + 9}, {0, 16}, alone ? 20 : 16);
     write_in(canvas, text(g, key), at.name, on_wood(at.letters));
     draw_label(
         canvas, {alone ? &Coin_Icon : nullptr, grouped(deal->price)}, at.price,
@@ -88,7 +100,15 @@ void arm(Game& g, Instance&) {
     const TowerPanel panel = tower_panel(g);
     if (!panel.tower) return;
     if (!panel.armed) g.towerselect = tier_of(*panel.tower).place.number();
-    select_tower(g, *g.find(panel.tower->id));
+    pick_up_again(g, *g.find(panel.tower->id));
+}
+
+void draw_special(const Game& g, const Instance& it, Canvas& canvas) {
+    const bool armed = tower_panel(g).armed;
+    Box face = draw_face(canvas, it, armed ? Plate::leaf : Plate::honey, armed);
+    const Box word = cut_bottom(face, 12);
+    draw_icon_in(canvas, Star_Icon, shrunk(face, -2));
+    write_in(canvas, text(g, "special_short"), shrunk(word, -2, 0), on_wood(Letters::small, Align::centre));
 }
 
 const Kind Special_Button{
@@ -97,11 +117,7 @@ const Kind Special_Button{
     .depth = places::on_the_wall,
     .step = [](Game& g, Instance& it) { it.visible = shows_tower(g) && tower_panel(g).can_arm; },
     .tap = arm,
-    .draw =
-        [](const Game& g, const Instance& it, Canvas& canvas) {
-            draw_switch(canvas, it, {&Star_Icon, text(g, "special_path")}, tower_panel(g).armed);
-        },
-    .covers = true};
+    .draw = draw_special};
 
 }  // namespace
 
@@ -109,14 +125,13 @@ const Kind Deal_Card{.name = "Deal_Card",
                      .parent = &Button,
                      .depth = places::on_the_wall,
                      .step = lay_card,
+.end_step = follow_purchase,
                      .tap = buy,
                      .draw = draw_deal};
 
 void put_deals(Game& g) {
     for (int n = 0; n < most_deals; n++) put(g, Deal_Card, board_places.next, n);
-    Box above = shifted(places::desk, 0, -places::desk.height);
-    above = cut_bottom(above, 42);
-    put(g, Special_Button, cut_right(above, 250));
+    put(g, Special_Button, board_places.special);
 }
 
 std::string why_locked(const Game& g, const Deal& deal) {

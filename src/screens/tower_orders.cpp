@@ -19,7 +19,7 @@ Instance* selected(Game& g) {
 // --- whom it aims at
 
 constexpr int modes = static_cast<int>(targeting::weak) + 1;
-constexpr Box aim_menu{places::desk.x - 12, places::desk.y - 87, 440, 88};
+constexpr Box aim_menu{places::strip.width, places::desk.y - 87, 440, 88};
 
 const std::string& mode_name(const Game& g, double mode) {
     return text(g, "aim_" + std::to_string(static_cast<int>(mode)));
@@ -71,8 +71,8 @@ void draw_aim(const Game& g, const Instance& it, Canvas& canvas) {
     const Instance* tower = tower_panel(g).tower;
     if (!tower) return;
     const Box face = draw_face(canvas, it, Plate::sky, g.count(Aim_Menu) > 0);
-    draw_label(canvas, {&Sights_Icon, mode_name(g, tower->targeting_mode)}, shrunk(face, 0, 7),
-               on_wood(Letters::small, Align::centre));
+    draw_label(canvas, {&Sights_Icon, mode_name(g, tower->targeting_mode)}, shrunk(face, 0, 4),
+               on_wood(Letters::medium, Align::centre));
 }
 
 const Kind Aim_Button{
@@ -98,7 +98,7 @@ void draw_ability(const Game& g, const Instance& it, Canvas& canvas) {
     const bool at_work = panel.tower->active == 1;
     Box face = shrunk(draw_face(canvas, it, at_work ? Plate::sky : Plate::stone), 10, 6);
     draw_icon_in(canvas, Bolt_Icon, cut_left(face, face.height, 4), 0, at_work ? 1 : 0.6);
-    draw_bar(canvas, shrunk(cut_bottom(face, 24), 0, 2), at_work ? 1 : panel.charge / panel.needed, gold);
+    draw_bar(canvas, shrunk(cut_bottom(face, 24), 0, 2), at_work ? 1 : charged(*panel.tower), gold);
     write_in(canvas, text(g, at_work ? "ability_at_work" : "ability_charging"), face,
              on_wood(Letters::medium));
 }

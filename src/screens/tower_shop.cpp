@@ -5,75 +5,97 @@
 #include "core/stock.h"
 #include "core/towers.h"
 #include "screens/kinds.h"
+#include "screens/placing.h"
 #include "screens/run_places.h"
-#include "screens/views.h"
+#include "screens/senses.h"
 #include "screens/widgets.h"
-#include "towers/offers.h"
-#include "towers/tower.h"
-#include "tracks/track.h"
+
+#include <algorithm>
 
 namespace {
 
-constexpr int first_agent = 101, last_agent = 105;
-constexpr double put_back_width = 70;
+// --- what it has
 
-bool is_agent(double choice) { return choice >= first_agent; }
+enum Page { throwers, machines, marvels, agents };
+
+struct Ware {
+    template <class Numbered>
+    constexpr Ware(Page page, Numbered it, std::uint32_t colour)
+        : page(page), choice(static_cast<int>(it)), colour(colour) {}
+
+    Page page;
+    double choice;
+    std::uint32_t colour;  // behind its picture: no two on a page are alike
+};
+// clang-format off
+constexpr Ware wares[] = {
+    {throwers, Family::DM,  0xffc857}, {throwers, Family::TS,  0xff9eb5},
+    {throwers, Family::BM,  0x7fe0c8}, {throwers, Family::SnM, 0xc3cf7a},
+    {throwers, Family::NM,  0xa9a4f0}, {throwers, Family::BC,  0xff9a66},
+    {throwers, Family::GG,  0xc9f06a}, {throwers, Family::IM,  0x8fd8ff},
+
+    {machines, Family::MS,  0x6fb7f0}, {machines, Family::MB,  0x7fe0d8},
+    {machines, Family::MA,  0xffd98a}, {machines, Family::HP,  0xb4e07a},
+    {machines, Family::ML,  0xff9a7a}, {machines, Family::DG,  0xc8b0f5},
+    {machines, Family::SF,  0xffa8cf}, {machines, Family::BCh, 0xc9d3dc},
+
+    {marvels,  Family::ME,  0xffb066}, {marvels,  Family::CT,  0x86d4ff},
+    {marvels,  Family::MAl, 0x9be8a8}, {marvels,  Family::MAp, 0xcfa8f5},
+    {marvels,  Family::BT,  0xffe873}, {marvels,  Family::MV,  0xd9c29a},
+    {marvels,  Family::PM,  0xff9ed8}, {marvels,  Family::SuM, 0xff8a80},
+
+    {agents, Line::squirrels,  0xffc48a}, {agents, Line::bushes, 0xe6b0f0},
+    {agents, Line::sprinklers, 0x8fd8ff}, {agents, Line::nurses, 0xffb3c0},
+    {agents, Line::vehicles,   0xa8e88f},
+};
+// clang-format on
+
+const Ware& ware_of(double choice) { return *std::ranges::find(wares, choice, &Ware::choice); }
+bool is_agent(double choice) { return agent_kind(choice); }
 const FamilyRow& family_of(double choice) { return row(static_cast<Family>(choice)); }
 
-const Kind& ground_for(double choice) {
-    if (is_agent(choice)) return ground_of_agent(choice) == &Path ? Path : Block;
-    return family_of(choice).on_water() ? Water_Place : Block;
-}
-
-std::vector<double> choices(const Game& g) {
-    std::vector<double> all;
-    for (const FamilyRow& family : families)
-        if (const Kind* tower = kind_named(family.tower); tower && find_row<TowerRow>(*tower))
-            all.push_back(static_cast<double>(family.family));
-    for (int agent = first_agent; agent <= last_agent; agent++)
-        if (agent_kind(agent) && g.career.agents[agent] >= 1) all.push_back(agent);
-    return all;
-}
+bool is_forbidden(Refusal why) { return why == Refusal::shut || why == Refusal::limit; }
 
 constexpr const char* reasons[] = {
     "", "refused_money", "refused_stock", "refused_shut", "refused_limit", "refused_ground"};
 
-// --- placing
+// --- its pages
 
-void put_back(Game& g, Instance&) {
-    g.towerselect = g.towerplace = 0;
-    clear_tiles(g);
+const Sprite Page_Icon{.name = "Page_Icon", .frames = agents + 1};
+
+struct Shelf {
+    int page = throwers;
+};
+
+void turn_to(Game& g, int page) {
+    own<Shelf>(*g.first(Tower_Shop)).page = page;
+    for (Instance& card : g.all(Shop_Card)) card.visible = ware_of(card.count).page == page;
 }
 
-const Instance* tile_below_pointer(const Game& g) {
-    if (g.towerselect == 0) return nullptr;
-    for (const Instance& tile : g.all(ground_for(g.towerselect)))
-        if (distance_to_box(g.pointer, tile) == 0) return &tile;
-    return nullptr;
+bool allows_something(const Game& g, int page) {
+    return std::ranges::any_of(
+        wares, [&](const Ware& it) { return it.page == page && !is_forbidden(refusal(g, it.choice)); });
 }
 
-// Choosing deselects every tower. Who presses one after that has changed his mind.
-void wait_for_a_tile(Game& g, Instance& placing) {
-    if (tower_panel(g).tower) put_back(g, placing);
-    if (g.towerselect == 0) g.destroy(placing);
+// Only the sender knows which families its run allows, and it comes after the shop.
+void turn_to_what_is_allowed(Game& g, Instance& shop) {
+    for (int page = own<Shelf>(shop).page; page < agents; page++)
+        if (allows_something(g, page)) return turn_to(g, page);
 }
 
-void draw_placing(const Game& g, const Instance&, Canvas& canvas) {
-    if (ground_of_agent(g.towerselect) == &Path)
-        for (const Instance& piece : g.all(Path)) canvas.disc({piece.x, piece.y}, 6, {0xffffff, 0.7});
-    const Instance* tile = tile_below_pointer(g);
-    if (!tile) return;
-    const Kind& kind = *kind_of_choice(g.towerselect);
-    if (const Armament* arms = find_row<Armament>(kind); arms && arms->range > 0)
-        draw_reach(canvas, middle_of_tile(*tile), arms->range);
-    draw_portrait(canvas, *kind.sprite, middle_of_tile(*tile), 52, 0.8);
+void draw_tab(const Game& g, const Instance& tab, Canvas& canvas) {
+    const bool open = own<Shelf>(*g.first(Tower_Shop)).page == which(tab);
+    const Plate closed = allows_something(g, which(tab)) ? Plate::sky : Plate::stone;
+    draw_icon_in(canvas, Page_Icon, draw_face(canvas, tab, open ? Plate::honey : closed, open), tab.count);
 }
 
-const Kind Placing{.name = "Placing",
-                   .depth = -60,
-                   .step = wait_for_a_tile,
-                   .keys = {{Key::escape, put_back}},
-                   .draw = draw_placing};
+const Kind Shop_Tab{.name = "Shop_Tab",
+                    .parent = &Button,
+                    .depth = places::on_the_wall,
+                    .tap = [](Game& g, Instance& tab) { turn_to(g, which(tab)); },
+                    .draw = draw_tab};
+
+// --- its cards
 
 void choose(Game& g, Instance& card) {
     const bool again = g.towerselect == card.count;
@@ -81,23 +103,41 @@ void choose(Game& g, Instance& card) {
     scr_towernot(g);
     if (again) return;
     if (refusal(g, card.count) != Refusal::none) return g.sound("Refused");
+    if (!is_agent(card.count) || ground_of_agent(card.count)) return begin_placing(g, card.count);
     g.towerselect = card.count;
-    if (is_agent(card.count) && !ground_of_agent(card.count)) {
-        put_from_stock(g, {});
-        return;
-    }
-    g.towerplace = 1;
-    if (const Kind& ground = ground_for(card.count); &ground != &Path)
-        for (Instance& tile : g.all(ground)) tile.sprite = &Tile_Open_Spr;
-    if (g.count(Placing) == 0) g.create(Placing, 0, 0);
+    put_from_stock(g, {});
+    put_lid_on(g, card);  // it sets out at once, and a double press would send two
 }
 
-// The finger that has chosen may also drag its choice to a tile.
-void drop(Game& g, Instance& card) {
-    const Instance* tile = pressed(card) ? tile_below_pointer(g) : nullptr;
-    card.active = 0;
-    if (tile) tile->species->press(g, *g.find(tile->id));
+Label price_or_stock(const Game& g, double choice) {
+    if (is_agent(choice)) return {.words = "×" + grouped(g.career.agents[static_cast<int>(choice)])};
+    return {&Coin_Icon, grouped(family_of(choice).price)};
 }
+
+void draw_picture(Canvas& canvas, double choice, const Box& box, bool faint) {
+    canvas.box(box, {ware_of(choice).colour, faint ? 0.3 : 1}, 9);
+    draw_portrait(canvas, *kind_of_choice(choice)->sprite, middle(box), box.height + 4, faint ? 0.55 : 1);
+}
+
+void draw_for_sale(const Game& g, const Instance& card, Canvas& canvas) {
+    constexpr double sign = 17;
+    const Refusal why = refusal(g, card.count);
+    const bool chosen = g.towerselect == card.count, refused = why != Refusal::none;
+    Box face = draw_face(canvas, card, chosen ? Plate::leaf : refused ? Plate::stone : Plate::card, chosen);
+    const Box name = shrunk(cut_top(face, 14), -2, 0), price = cut_bottom(face, 16, 1);
+    draw_picture(canvas, card.count, shrunk(face, 1, 0), refused);
+    write_in(canvas, text(g, key_of_choice(card.count) + "_short"), name,
+             on_paper(Letters::small, Align::centre));
+    if (is_forbidden(why))
+        draw_icon(canvas, Lock_Icon, middle(face), 28);
+    else
+        draw_senses(canvas, senses_of(*kind_of_choice(card.count)),
+                    {face.x + face.width - sign / 2 + 1, face.y + sign / 2 + 2}, {0, sign + 1}, sign);
+    draw_label(canvas, price_or_stock(g, card.count), price,
+               on_paper(Letters::small, Align::centre, why == Refusal::money ? refusing : ink));
+}
+
+constexpr double put_back_width = 86;
 
 const Kind Put_Back_Button{
     .name = "Put_Back_Button",
@@ -108,40 +148,29 @@ const Kind Put_Back_Button{
     .draw = [](const Game&, const Instance& it,
                Canvas& canvas) { draw_button(canvas, it, Plate::berry, {&Cross_Icon}); }};
 
-// --- the cards
-
-Label price_or_stock(const Game& g, double choice) {
-    if (is_agent(choice)) return {.words = "×" + grouped(g.career.agents[static_cast<int>(choice)])};
-    return {&Coin_Icon, grouped(family_of(choice).price)};
-}
-
-void draw_for_sale(const Game& g, const Instance& card, Canvas& canvas) {
-    const Refusal why = refusal(g, card.count);
-    const bool chosen = g.towerselect == card.count, refused = why != Refusal::none;
-    auto picture = [&](const Box& box) {
-        draw_portrait(canvas, *kind_of_choice(card.count)->sprite, middle(box), shorter_side(box),
-                      refused ? 0.5 : 1);
-        if (why == Refusal::shut || why == Refusal::limit)
-            draw_icon(canvas, Lock_Icon, middle(box), 0.6 * shorter_side(box));
-    };
-    draw_card(canvas, card,
-              {.plate = chosen    ? Plate::leaf
-                        : refused ? Plate::stone
-                                  : Plate::honey,
-               .picture = picture,
-               .name = text(g, key_of_choice(card.count)),
-               .tag = price_or_stock(g, card.count),
-               .too_dear = why == Refusal::money,
-               .chosen = chosen});
-}
-
-void furnish(Game& g, Instance&) {
-    const std::vector<double> all = choices(g);
-    const Grid grid =
-        roomiest(shrunk(places::shop, 6), static_cast<int>(all.size()), all.size() <= 12 ? 4 : 1);
-    for (int n = 0; const double choice : all) put(g, Shop_Card, grid.cell(n++), choice);
+// Agents are only there for who has some.
+void furnish(Game& g, Instance& shop) {
+    constexpr Grid grid{places::cards, 2, 4, 1};
+    int filled[agents + 1] = {};
+    for (const Ware& it : wares)
+        if (refusal(g, it.choice) != Refusal::stock) put(g, Shop_Card, grid.cell(filled[it.page]++), it.choice);
+    const Grid tabs = filled[agents] > 0 ? Grid{places::tabs, agents + 1, 1, 0}
+                                         : Grid{shrunk(places::tabs, 3, 0), agents, 1, 1};
+    for (int page = 0; page < tabs.columns; page++) put(g, Shop_Tab, tabs.cell(page), page);
+    turn_to(g, throwers);
+    g.set(shop, 0, 1);
     Box desk = places::desk;
     put(g, Put_Back_Button, cut_right(desk, put_back_width));
+}
+
+void draw_senses_in_words(const Game& g, Senses senses, const Box& box, Canvas& canvas) {
+    const Grid lines{box, 1, 2, 2};
+    auto draw = [&](int line, const Sprite& icon, bool has, const std::string& key) {
+        draw_label(canvas, {&icon, text(g, has ? key : key + "_not"), has ? 0.0 : 1.0}, lines.cell(line),
+                   on_paper(Letters::small, Align::left, has ? ink : bark));
+    };
+    draw(0, Camo_Icon, senses.camo, "sees_camo");
+    draw(1, Lead_Icon, senses.lead, "bursts_lead");
 }
 
 }  // namespace
@@ -150,14 +179,15 @@ const Kind Shop_Card{.name = "Shop_Card",
                      .parent = &Button,
                      .depth = places::on_the_wall,
                      .tap = choose,
-                     .any_release = drop,
-                     .enter = nothing,  // so that it knows when it is pointed at
+                     .any_release = drop_if_held,  // the finger that has chosen may drag its choice
+                     .enter = nothing,             // so that it knows when it is pointed at
                      .draw = draw_for_sale};
 
 const Kind Tower_Shop{.name = "Tower_Shop",
                       .parent = &Widget,
                       .depth = places::wall_depth,
                       .create = furnish,
+                      .alarm = {turn_to_what_is_allowed},
                       .draw = [](const Game&, const Instance&,
                                  Canvas& canvas) { draw_plate(canvas, Plate::wall, places::shop); },
                       .covers = true};
@@ -180,6 +210,8 @@ std::string key_of_choice(double choice) {
                             : std::string("tower_") + family_of(choice).text;
 }
 
+int page_of_choice(double choice) { return ware_of(choice).page; }
+
 double choice_shown(const Game& g) {
     if (g.towerselect > 0) return g.towerselect;
     for (const Instance& card : g.all(Shop_Card))
@@ -188,20 +220,20 @@ double choice_shown(const Game& g) {
 }
 
 void draw_choice(const Game& g, double choice, const Box& box, Canvas& canvas) {
-    constexpr std::uint32_t refusing = 0xb8282a;
     const std::string key = key_of_choice(choice);
     const Refusal why = g.towerselect > 0 ? Refusal::none : refusal(g, choice);
     Box rest = shrunk(box, 0, 1);
     if (g.towerselect > 0) cut_right(rest, put_back_width, 5);
     draw_plate(canvas, Plate::paper, rest);
-    rest = shrunk(rest, 8, 6);
-    draw_portrait(canvas, *kind_of_choice(choice)->sprite, middle(cut_left(rest, 76, 8)), 76);
-    Box heading = cut_top(rest, 42);
-    const Box price = cut_right(heading, 110);
+    rest = shrunk(rest, 8, 7);
+    draw_picture(canvas, choice, cut_left(rest, 80, 10), false);
+    Box facts = cut_right(rest, 150, 8);
+    draw_label(canvas, price_or_stock(g, choice), cut_top(facts, 30), on_paper(Letters::large));
+    draw_senses_in_words(g, senses_of(*kind_of_choice(choice)), facts, canvas);
+    Box heading = cut_top(rest, 40);
     if (why != Refusal::none)
-        write_in(canvas, text(g, reasons[static_cast<int>(why)]), cut_right(heading, 200),
+        write_in(canvas, text(g, reasons[static_cast<int>(why)]), cut_right(heading, 200, 6),
                  on_paper(Letters::small, Align::right, refusing));
     write_in(canvas, text(g, key), heading, on_paper(Letters::large));
-    draw_label(canvas, price_or_stock(g, choice), shrunk(price, 4), on_paper(Letters::large, Align::right));
     write_in(canvas, text(g, key + "_desc"), rest, on_paper(Letters::medium, Align::left, bark));
 }

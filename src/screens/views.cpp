@@ -1,6 +1,8 @@
 #include "screens/views.h"
 
 #include "core/kinds.h"
+#include "screens/looks.h"
+#include "tracks/track.h"
 
 #include <cmath>
 
@@ -27,9 +29,18 @@ const Instance* best_view(const Game& g) {
     return best;
 }
 
-void draw_reach(Canvas& canvas, Point tower, double range) {
+void draw_reach(Canvas& canvas, Point tower, double range, std::uint32_t colour) {
     constexpr double whole_field = 500;
-    if (range > whole_field) return;
-    canvas.disc(tower, range, {0xffffff, 0.16});
-    canvas.ring(tower, range, {0xffffff, 0.8}, 2);
+    if (range <= 0 || range > whole_field) return;
+    canvas.disc(tower, range, {colour, 0.16});
+    canvas.ring(tower, range, {colour, 0.8}, 2);
+}
+
+void draw_bubble(Canvas& canvas, std::string_view words, Point at, std::uint32_t colour) {
+    const Writing writing = on_wood(Letters::medium, Align::centre, colour);
+    Box box = box_around(at, canvas.text_size(words, writing).x + 24, 30);
+    box.x = std::clamp(box.x, field.x, field.x + field.width - box.width);
+    box.y = std::max(box.y, field.y);
+    canvas.box(box, {ink, 0.75}, box.height / 2);
+    write_in(canvas, words, box, writing);
 }

@@ -8,12 +8,6 @@
 
 namespace {
 
-const Instance* selected(const Game& g) {
-    for (const Instance& tower : g.all(Selectable))
-        if (tower.select == 1 && find_row<TowerRow>(tower)) return &tower;
-    return nullptr;
-}
-
 Deal deal(const Game& g, const Upgrade& upgrade) {
     const Place& place = tier_of(*upgrade.into).place;
     return {upgrade.into, upgrade.price,   place.family,    place.tier,
@@ -37,8 +31,19 @@ bool aims_by_mode(const Gun& gun) {
 
 }  // namespace
 
+const Instance* selected_tower(const Game& g) {
+    for (const Instance& tower : g.all(Selectable))
+        if (tower.select == 1 && find_row<TowerRow>(tower)) return &tower;
+    return nullptr;
+}
+
+double charged(const Instance& tower) {
+    const Ability& ability = tier_of(tower).ability;
+    return std::clamp(tower.ability / std::max({ability.above + 1, ability.from, 1.0}), 0.0, 1.0);
+}
+
 TowerPanel tower_panel(const Game& g) {
-    const Instance* tower = selected(g);
+    const Instance* tower = selected_tower(g);
     if (!tower) return {};
     const Ability& ability = tier_of(*tower).ability;
     return {.tower = tower,
@@ -47,9 +52,7 @@ TowerPanel tower_panel(const Game& g) {
             .armed = tower->specialpath == 1,
             .aims = std::ranges::any_of(tier_of(*tower).guns, aims_by_mode),
             .has_ability = static_cast<bool>(ability),
-            .ready = ability_ready(*tower),
-            .charge = tower->ability,
-            .needed = std::max(ability.above, ability.from)};
+            .ready = ability_ready(*tower)};
 }
 
 void request(Game& g, const Deal& deal) {

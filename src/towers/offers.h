@@ -19,8 +19,11 @@ struct TowerPanel {
     bool armed = false;               // then only the special tier is for sale
     bool aims = false;                // the targeting mode means something to it
     bool has_ability = false, ready = false;
-    double charge = 0, needed = 0;  // of its ability
 };
+
+const Instance* selected_tower(const Game&);  // nullptr: none
+void pick_up_again(Game&, Instance& tower);   // as a press does, but its ability keeps still
+double charged(const Instance& tower);        // how far its ability is, from 0 to 1
 
 TowerPanel tower_panel(const Game&);
 void request(Game&, const Deal&);  // the tower buys in its next turn if there is money

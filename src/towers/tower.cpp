@@ -7,6 +7,7 @@
 #include "projectiles/kinds.h"
 #include "projectiles/shot.h"
 #include "projectiles/throwers.h"
+#include "towers/offers.h"
 
 #include <algorithm>
 #include <deque>
@@ -86,12 +87,16 @@ void run_tower(Game& g, Instance& tower) {
 }
 
 // A tier that offers nothing, or nothing yet, is selected without a sign: it can still be sold.
-void select_tower(Game& g, Instance& tower) {
+void pick_up_again(Game& g, Instance& tower) {
     scr_towernot(g);
     arm_special_path(g, tower);
     tower.select = 1;
     g.tower = tower_code(tower);
     if (offers_something(g, tower)) open_sign(g, tower);
+}
+
+void select_tower(Game& g, Instance& tower) {
+    pick_up_again(g, tower);
     abilities::use(g, tower);
 }
 

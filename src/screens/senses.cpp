@@ -1,0 +1,52 @@
+#include "screens/senses.h"
+
+#include "screens/widgets.h"
+#include "spawner/spawner.h"
+#include "spawner/waves.h"
+#include "towers/tower.h"
+
+const Sprite Camo_Icon{.name = "Camo_Icon", .frames = 2}, Lead_Icon{.name = "Lead_Icon", .frames = 2};
+
+namespace {
+
+// A shot that finds camouflage is of no use to a tower that does not, but one that bursts lead is.
+Senses of_its_arms(const Kind& kind) {
+    const Armament* arms = find_row<Armament>(kind);
+    if (!arms) return {};
+    Senses senses{arms->camo > 0, arms->lead > 0};
+    for (const Gun& gun : arms->guns)
+        for (const Volley& volley : gun.volley) senses.lead |= volley.leadpop > 0;
+    return senses;
+}
+
+}  // namespace
+
+Senses senses_of(const Kind& tower) {
+    if (tier_of(tower).place.family == Family::BT && tier_of(tower).place.line == 0) return {};
+    Senses senses = of_its_arms(tower);
+    for (const Owned& it : tier_of(tower).owns) senses = senses | of_its_arms(*it.kind);
+    return senses;
+}
+
+Senses senses_of(const Instance& tower) {
+    const Senses lent = Senses{tower.camodetect > 0, tower.leaddetect > 0}.without(of_its_arms(*tower.kind));
+    return senses_of(*tower.kind) | lent;
+}
+
+Senses needed_against(const Group& group) {
+    const Kind* kind = group.kind ? group.kind : kind_sent(group.layer, group.type);
+    const Intake* intake = kind ? find_row<Intake>(*kind) : nullptr;
+    const Guard guard = intake ? intake->guard : Guard::none;
+    const double type = group.kind ? variant::plain : group.type;
+    const bool both = guard == Guard::camo_and_lead || type == variant::camo_lead;
+    return {both || guard == Guard::camo || type == variant::camo,
+            both || guard == Guard::lead || type == variant::lead};
+}
+
+void draw_senses(Canvas& canvas, Senses senses, Point at, Point step, double size) {
+    for (const auto& [has, icon] : {std::pair{senses.camo, &Camo_Icon}, {senses.lead, &Lead_Icon}}) {
+        if (!has) continue;
+        draw_icon(canvas, *icon, at, size);
+        at = {at.x + step.x, at.y + step.y};
+    }
+}
