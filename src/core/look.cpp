@@ -71,10 +71,13 @@ static void draw_tower_at(Point at, double angle, const Game& g, const Instance&
     if (!tower.sprite) return;
     Point stands = canvas.place(tower);
     constexpr double full_size = 44;  // a turret has a smaller shadow
-    const double size = std::min(1.0, tower.sprite->width / full_size);
+    const double squeezed = own<Footing>(tower).crowded && tower.select != 1 ? 0.76 : 1;
+    const double size = squeezed * std::min(1.0, tower.sprite->width / full_size);
     Pose pose = pose_of(tower), upright{.xscale = size * tower.xscale, .yscale = size * tower.yscale};
     pose.angle = angle;
     if (tower.stun >= knocked_out) pose.tint = 0x707888;
+    pose.xscale *= squeezed;
+    pose.yscale *= squeezed;
     canvas.sprite(Tower_Shadow, {stands.x + 3, stands.y + 5}, upright);
     constexpr double beyond_cure = 1e9;  // points of inaction
     if (tower.stun > beyond_cure) return canvas.sprite(Actually_Dead, stands, upright);
@@ -183,13 +186,24 @@ static bool is_lost_in_the_hail(const Game& g, const Instance& shot) {
     return static_cast<int>(shot.id % lots) * g.count(Projectile) > most * lots && g.is(shot, Projectile);
 }
 
+// What flies is drawn smaller than a tower, though it hits as widely as ever. Waves and storms keep their size.
+static double slimness(const Instance& shot) {
+    constexpr double slim = 28, bulky = 64, bulky_drawn = 38, storm = 120;
+    const double size = std::max(shot.xscale * shot.sprite->width, shot.yscale * shot.sprite->height);
+    if (shot.speed == 0 || size <= slim || size >= storm) return 1;
+    return (size < bulky ? std::lerp(slim, bulky_drawn, (size - slim) / (bulky - slim))
+                         : std::lerp(bulky_drawn, storm, (size - bulky) / (storm - bulky))) / size;
+}
+
 // The air behind whatever is small and fast, and its shadow on the ground. Rays and clouds have neither.
 void draw_shot(const Game& g, const Instance& shot, Canvas& canvas) {
     if (!shot.sprite || is_lost_in_the_hail(g, shot)) return;
     Point at = canvas.place(shot);
-    double height = shot.yscale * shot.sprite->height;
     constexpr double fast = 6, small = 56;
     Pose pose = pose_of(shot);
+    const double slim = slimness(shot), height = slim * shot.yscale * shot.sprite->height;
+    pose.xscale *= slim;
+    pose.yscale *= slim;
     pose.alpha *= boldness(g);
     if (shot.speed > fast && shot.xscale * shot.sprite->width <= small && pose.alpha == 1 &&
         g.count(Flonk) <= crowd) {

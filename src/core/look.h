@@ -4,6 +4,10 @@
 
 constexpr bool is_blimp(double layer) { return layer > 48; }  // the brick is the last that walks
 
+struct Footing {  // own<Footing>(tower)
+    bool crowded = false;  // it has a neighbour: unless it is selected, it is drawn no larger than its tile
+};
+
 void draw_tower(const Game&, const Instance& tower, Canvas&);
 void draw_thrower(const Game&, const Instance& tower, Canvas&);  // whose body goes with the arm
 void draw_stars(const Game&, Point at, double size, Canvas&);    // whoever is stunned sees them

@@ -1,11 +1,13 @@
 // What the field shows of its towers: which is selected, whose ability is ready, what a temple would take.
 #include "career/texts.h"
+#include "core/look.h"
 #include "projectiles/kinds.h"
 #include "screens/tower_board.h"
 #include "screens/views.h"
 #include "screens/widgets.h"
 #include "towers/temple.h"
 #include "towers/tower.h"
+#include "tracks/track.h"
 
 #include <cmath>
 
@@ -59,13 +61,12 @@ void draw_selection(const Game& g, const Instance& tower, Canvas& canvas) {
 void draw_ability(const Game& g, const Instance& tower, Canvas& canvas) {
     const Point at = canvas.place(tower);
     if (ability_ready(tower)) {
-        const Point badge{at.x + 11, at.y - 12 - 2 * beat(g, canvas)};
-        canvas.disc(badge, 11 + 4 * beat(g, canvas), {0xffffff, 0.55});
-        canvas.disc(badge, 10.5, {ink});
-        canvas.disc(badge, 8.5, {azure});
-        draw_icon(canvas, Bolt_Icon, badge, 21);
+        const Point badge{at.x + 10, at.y - 10};
+        canvas.disc(badge, 8 + 2.5 * beat(g, canvas), {0xffffff, 0.8});
+        canvas.disc(badge, 7.5, {0x1a5fb4});
+        draw_icon(canvas, Bolt_Icon, badge, 17);
     } else {
-        draw_bar(canvas, box_around({at.x, at.y + 15}, 28, 8), tower.active == 1 ? 1 : charged(tower),
+        draw_bar(canvas, box_around({at.x, at.y + 13}, 26, 7), tower.active == 1 ? 1 : charged(tower),
                  tower.active == 1 ? gold : azure);
     }
 }
@@ -79,8 +80,23 @@ void draw_signs(const Game& g, const Instance&, Canvas& canvas) {
             return draw_bubble(canvas, text(g, "aim_here"), {marker.x, marker.y - 44}, cream);
 }
 
+// --- neighbours
+
+// Towers come and go seldom, and bosses move them: a look now and then is enough.
+void find_the_crowded(Game& g, Instance& signs) {
+    constexpr double every = 10, next_tile = 1.2 * tile_size;
+    g.set(signs, 0, every);
+    for (Instance& tower : g.all(Tower)) {
+        int near = 0;
+        for (const Instance& other : g.around(Tower, {tower.x, tower.y}, next_tile)) near += other.id != tower.id;
+        own<Footing>(tower).crowded = near > 0;
+    }
+}
+
 const Kind Lifted_Tower{.name = "Lifted_Tower", .depth = -0.01, .draw = draw_lifted};
-const Kind Tower_Signs{.name = "Tower_Signs", .depth = -28, .draw = draw_signs};  // beneath the fruit
+const Kind Tower_Signs{.name = "Tower_Signs",
+.depth = -28,  // beneath the fruit
+.create = find_the_crowded, .alarm = {find_the_crowded}, .draw = draw_signs};
 
 }  // namespace
 

@@ -46,7 +46,7 @@ void draw(const Game& g, const Instance& purse, Canvas& canvas) {
     if (lives.pain > 0) draw_red_rim(canvas, lives.pain);
     draw_plate(canvas, Plate::slot, places::purse);
     Box rest = shrunk(places::purse, 4, 3);
-    draw_lives(g, lives, cut_top(rest, 26, 2), canvas);
+    draw_lives(g, lives, cut_top(rest, 26), canvas);
     draw_icon_in(canvas, Coin_Icon, cut_left(rest, 26, 3));
     write_in(canvas, grouped(g.money), rest, on_wood(Letters::large, Align::centre, gold));
 }

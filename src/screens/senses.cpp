@@ -1,5 +1,6 @@
 #include "screens/senses.h"
 
+#include "projectiles/kinds.h"
 #include "screens/widgets.h"
 #include "spawner/spawner.h"
 #include "spawner/waves.h"
@@ -9,32 +10,36 @@ const Sprite Camo_Icon{.name = "Camo_Icon", .frames = 2}, Lead_Icon{.name = "Lea
 
 namespace {
 
-// A shot that finds camouflage is of no use to a tower that does not, but one that bursts lead is.
+// A shot that finds camouflage is of no use to a tower that does not. One that bursts lead is, if only by its blast.
 Senses of_its_arms(const Kind& kind) {
     const Armament* arms = find_row<Armament>(kind);
     if (!arms) return {};
     Senses senses{arms->camo > 0, arms->lead > 0};
     for (const Gun& gun : arms->guns)
-        for (const Volley& volley : gun.volley) senses.lead |= volley.leadpop > 0;
+        for (const Volley& volley : gun.volley) senses.lead |= volley.leadpop > 0 || volley.shot == &Ship_Bomb;
     return senses;
 }
 
 }  // namespace
 
+bool fights(const Kind& tower) {
+    const Family family = tier_of(tower).place.family;
+    return family != Family::BT && family != Family::MV;
+}
+
 Senses senses_of(const Kind& tower) {
-    if (tier_of(tower).place.family == Family::BT && tier_of(tower).place.line == 0) return {};
+    if (!fights(tower)) return {};
     Senses senses = of_its_arms(tower);
     for (const Owned& it : tier_of(tower).owns) senses = senses | of_its_arms(*it.kind);
     return senses;
 }
 
 Senses senses_of(const Instance& tower) {
-    const Senses lent = Senses{tower.camodetect > 0, tower.leaddetect > 0}.without(of_its_arms(*tower.kind));
-    return senses_of(*tower.kind) | lent;
+    return senses_of(*tower.kind) | Senses{tower.camodetect > 0, tower.leaddetect > 0};
 }
 
 Senses needed_against(const Group& group) {
-    const Kind* kind = group.kind ? group.kind : kind_sent(group.layer, group.type);
+    const Kind* kind = group.kind ? group.kind : kind_sent(group.layer, variant::plain);
     const Intake* intake = kind ? find_row<Intake>(*kind) : nullptr;
     const Guard guard = intake ? intake->guard : Guard::none;
     const double type = group.kind ? variant::plain : group.type;

@@ -77,10 +77,12 @@ void draw_likeness(const Instance& tower, Canvas& canvas) {
 void draw_heading(const Game& g, const TowerPanel& panel, Canvas& canvas) {
     Box rest = board_places.name;
     if (panel.can_arm) cut_right(rest, board_places.special.width, 2);
-    const Grid signs{cut_left(rest, 21, 4), 1, 2, 0};
-    const Senses senses = senses_of(*panel.tower);
-    draw_icon_in(canvas, Camo_Icon, signs.cell(0), !senses.camo, senses.camo ? 1 : 0.6);
-    draw_icon_in(canvas, Lead_Icon, signs.cell(1), !senses.lead, senses.lead ? 1 : 0.6);
+    if (fights(*panel.tower->kind)) {
+        const Grid signs{cut_left(rest, 21, 4), 1, 2, 0};
+        const Senses senses = senses_of(*panel.tower);
+        draw_icon_in(canvas, Camo_Icon, signs.cell(0), !senses.camo, senses.camo ? 1 : 0.7);
+        draw_icon_in(canvas, Lead_Icon, signs.cell(1), !senses.lead, senses.lead ? 1 : 0.7);
+    }
     write_in(canvas, text(g, key_of(*panel.tower->kind)), shrunk(rest, 0, 3), on_wood(Letters::medium));
 }
 

@@ -115,8 +115,8 @@ Label price_or_stock(const Game& g, double choice) {
 }
 
 void draw_picture(Canvas& canvas, double choice, const Box& box, bool faint) {
-    canvas.box(box, {ware_of(choice).colour, faint ? 0.3 : 1}, 9);
-    draw_portrait(canvas, *kind_of_choice(choice)->sprite, middle(box), box.height + 4, faint ? 0.55 : 1);
+    canvas.box(box, {ware_of(choice).colour, faint ? 0.45 : 1}, 9);
+    draw_portrait(canvas, *kind_of_choice(choice)->sprite, middle(box), box.height + 4, faint ? 0.7 : 1);
 }
 
 void draw_for_sale(const Game& g, const Instance& card, Canvas& canvas) {
@@ -227,9 +227,9 @@ void draw_choice(const Game& g, double choice, const Box& box, Canvas& canvas) {
     draw_plate(canvas, Plate::paper, rest);
     rest = shrunk(rest, 8, 7);
     draw_picture(canvas, choice, cut_left(rest, 80, 10), false);
-    Box facts = cut_right(rest, 150, 8);
+    Box facts = cut_right(rest, 172, 8);
     draw_label(canvas, price_or_stock(g, choice), cut_top(facts, 30), on_paper(Letters::large));
-    draw_senses_in_words(g, senses_of(*kind_of_choice(choice)), facts, canvas);
+    if (const Kind& kind = *kind_of_choice(choice); fights(kind)) draw_senses_in_words(g, senses_of(kind), facts, canvas);
     Box heading = cut_top(rest, 40);
     if (why != Refusal::none)
         write_in(canvas, text(g, reasons[static_cast<int>(why)]), cut_right(heading, 200, 6),

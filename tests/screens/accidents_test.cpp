@@ -3,6 +3,7 @@
 #include "core/panels.h"
 #include "screens/hands.h"
 #include "towers/kinds.h"
+#include "towers/tower.h"
 
 #include <gtest/gtest.h>
 
@@ -42,6 +43,21 @@ TEST_F(Accidents, ThePressThatPutsAFlonksCardAwayBuysNothing) {
     player.press(tile.x, tile.y);
     EXPECT_EQ(g.count(Flonks_Indicator), 0);
     EXPECT_EQ(g.count(Varada), 0);
+}
+
+TEST_F(Accidents, ADoublePressBuysOneTierAndSetsNothingOff) {
+    for (auto& paths : g.career.counters) paths.fill(5);
+    g.money = 100'000;
+    Instance& tower = g.create(Dart_Monkey, 400, 240);
+    player.press_on(tower);
+    for (int tier = 1; tier <= 5; tier++) {
+        press_twice("Deal_Card");
+        ASSERT_EQ(tier_of(tower).place.tier, tier);
+        ASSERT_EQ(tower.select, 1);
+    }
+    EXPECT_TRUE(ability_ready(tower));
+    player.press_on("Ability_Button");
+    EXPECT_FALSE(ability_ready(tower));
 }
 
 TEST_F(Accidents, WhatCannotBeUndoneIsAskedAboutAndADoublePressIsNoAnswer) {

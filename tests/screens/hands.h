@@ -2,6 +2,7 @@
 #pragma once
 #include "app/player.h"
 #include "core/track_room.h"
+#include "screens/tower_shop.h"
 
 #include <stdexcept>
 
@@ -25,6 +26,10 @@ struct Hands : Player {
         const Instance* it = see(kind, count);
         if (!it) throw std::runtime_error(std::string("nothing like this is on the screen: ") + kind);
         press_on(*it);
+    }
+    void choose_in_shop(double choice) {
+        if (!see("Shop_Card", choice)) press_on("Shop_Tab", page_of_choice(choice));
+        press_on("Shop_Card", choice);
     }
     void wait_for_panels() {
         while (see("Lid") && !game.menu) run(1);

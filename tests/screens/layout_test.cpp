@@ -9,7 +9,6 @@
 #include "modes/kinds.h"
 #include "screens/full_career.h"
 #include "screens/hands.h"
-#include "screens/run_places.h"
 #include "towers/tower.h"
 #include "tracks/track.h"
 
@@ -159,12 +158,19 @@ TEST_P(Layout, InTheCareerEverythingFits) {
 }
 
 TEST_P(Layout, EveryTowerAndEveryWaveFitsItsPlace) {
+    for (int agent = 101; agent <= 105; agent++) g.career.agents[agent] = 999;
     player.begin_run();
-    g.money = g.points = 9'999'999;
-    for (const double choice : each("Shop_Card")) read_after("Shop_Card", choice);
+    EXPECT_EQ(each("Shop_Card").size(), families.size() + 5);
+    for (const double money : {0, 9'999'999})
+        for (const double choice : each("Shop_Card")) {
+            g.money = g.points = money;
+            player.choose_in_shop(choice);
+            read();
+        }
+    g.strongerflonks = g.fasterflonks = g.noliveslost = g.waveskip = g.wavesqueeze = g.towerlimit = 1;
     for (const Kind* kind : Kind::all()) {
         if (!own_row<TowerRow>(*kind)) continue;
-        if (const double line = tier_of(*kind).place.line; line > 0 && line != room_tower_line) continue;
+        if (const double line = tier_of(*kind).place.line; line > 0 && line != room_tower_line && !agent_kind(line)) continue;
         Instance& tower = g.create(*kind, 400, 240);
         for (const double counter : {0, 13}) {
             for (auto& family : g.career.counters) family.fill(counter);
@@ -212,11 +218,5 @@ TEST_P(Layout, ThePanelsOfARunFit) {
 
 INSTANTIATE_TEST_SUITE_P(Languages, Layout, testing::Values("en", "pl"),
                          [](const auto& it) { return std::string(it.param); });
-
-TEST(Shop, HasRoomForEveryFamilyAndAgent) {
-    constexpr int agents = 5;
-    for (int cards = 1; cards <= std::ssize(families) + agents; cards++)
-        EXPECT_GE(shorter_side(roomiest(shrunk(places::shop, 6), cards, 4).cell(0)), finger) << cards;
-}
 
 }  // namespace

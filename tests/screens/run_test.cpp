@@ -125,6 +125,25 @@ TEST(RunScreen, OnlyTheFingerThatHasChosenDropsATower) {
     EXPECT_EQ(g.count(Varada), 1);
 }
 
+TEST(RunScreen, TheNearestFreePlaceTakesATowerWhenTheFingerLetsGo) {
+    Hands player;
+    Game& g = player.game;
+    player.begin_run();
+    g.destroy_all(Block);
+    g.create(Block, 384, 288);
+    g.create(Block, 448, 288);
+    player.choose_in_shop(static_cast<double>(Family::DM));
+    player.press(700, 100);
+    EXPECT_TRUE(player.see("Missed_Place"));
+    g.send({Input::press, 400, 304});
+    player.run(5);
+    EXPECT_EQ(g.money, 750);
+    g.send({Input::release, 470, 339});
+    player.run(1);
+    ASSERT_EQ(g.count(Dart_Monkey), 1);
+    EXPECT_EQ(std::tuple(g.first(Dart_Monkey)->x, g.first(Dart_Monkey)->y, g.money), std::tuple(464, 304, 550));
+}
+
 TEST(RunScreen, OneFingerGivesATowerItsOrders) {
     Hands player;
     Game& g = player.game;
@@ -145,10 +164,7 @@ TEST(RunScreen, OneFingerGivesATowerItsOrders) {
     player.press_on("Special_Button");
     player.press_on("Deal_Card");
     EXPECT_EQ(tower.kind, &Spike_o_Pult_Plus);
-    EXPECT_FALSE(player.see("sell_tower_butt"));  // a purchase ends the selection
-
-    player.press_on(tower);
-    EXPECT_TRUE(player.see("sell_tower_butt"));
+    EXPECT_EQ(tower.select, 1);
     player.press_on("Block");
     EXPECT_EQ(tower.select, 0);
 }

@@ -5,6 +5,7 @@
 #include "projectiles/kinds.h"
 #include "run.h"
 #include "screens/kinds.h"
+#include "screens/tower_shop.h"
 #include "towers/agents/stages.h"
 #include "towers/dummies.h"
 #include "towers/kinds.h"
@@ -27,6 +28,8 @@ TEST(Agents, ComeFromTheShopToTheirOwnGround) {
         g.career.agents[line] = 1;
         start_again(g);
         g.run_frames(2);
+        for (const Instance& tab : g.all(*kind_named("Shop_Tab")))
+            if (tab.count == page_of_choice(line)) g.tap(tab);
         for (const Instance& card : g.all(Shop_Card))
             if (card.count == line) g.tap(card);
         g.tap(*g.first(Block));
