@@ -186,13 +186,15 @@ static bool is_lost_in_the_hail(const Game& g, const Instance& shot) {
     return static_cast<int>(shot.id % lots) * g.count(Projectile) > most * lots && g.is(shot, Projectile);
 }
 
-// What flies is drawn smaller than a tower, though it hits as widely as ever. Waves and storms keep their size.
+// What flies is drawn smaller than a tower, though it hits as widely as ever. Waves and storms keep their
+// size.
 static double slimness(const Instance& shot) {
     constexpr double slim = 28, bulky = 64, bulky_drawn = 38, storm = 120;
     const double size = std::max(shot.xscale * shot.sprite->width, shot.yscale * shot.sprite->height);
     if (shot.speed == 0 || size <= slim || size >= storm) return 1;
     return (size < bulky ? std::lerp(slim, bulky_drawn, (size - slim) / (bulky - slim))
-                         : std::lerp(bulky_drawn, storm, (size - bulky) / (storm - bulky))) / size;
+                         : std::lerp(bulky_drawn, storm, (size - bulky) / (storm - bulky))) /
+           size;
 }
 
 // The air behind whatever is small and fast, and its shadow on the ground. Rays and clouds have neither.

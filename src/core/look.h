@@ -4,7 +4,7 @@
 
 constexpr bool is_blimp(double layer) { return layer > 48; }  // the brick is the last that walks
 
-struct Footing {  // own<Footing>(tower)
+struct Footing {           // own<Footing>(tower)
     bool crowded = false;  // it has a neighbour: unless it is selected, it is drawn no larger than its tile
 };
 

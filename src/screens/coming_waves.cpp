@@ -30,7 +30,8 @@ std::vector<Group> groups_of(const Game& g, int wave) {
     if (!rules) return {};
     auto replaces_it = [&](const BossWave& it) { return it.wave == wave && it.instead; };
     std::vector<Group> all;
-    if (rules->shown.coming && std::ranges::none_of(rules->bosses, replaces_it)) all = rules->shown.coming(g, wave);
+    if (rules->shown.coming && std::ranges::none_of(rules->bosses, replaces_it))
+        all = rules->shown.coming(g, wave);
     for (const BossWave& boss : rules->bosses)
         if (boss.wave == wave && boss.beside) all.push_back(named(0, boss.amount, *boss.beside, boss.layer));
     return all;

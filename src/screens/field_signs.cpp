@@ -5,7 +5,7 @@
 #include "screens/tower_board.h"
 #include "screens/views.h"
 #include "screens/widgets.h"
-#include "towers/temple.h"
+#include "towers/families/super_temple.h"
 #include "towers/tower.h"
 #include "tracks/track.h"
 
@@ -88,15 +88,18 @@ void find_the_crowded(Game& g, Instance& signs) {
     g.set(signs, 0, every);
     for (Instance& tower : g.all(Tower)) {
         int near = 0;
-        for (const Instance& other : g.around(Tower, {tower.x, tower.y}, next_tile)) near += other.id != tower.id;
+        for (const Instance& other : g.around(Tower, {tower.x, tower.y}, next_tile))
+            near += other.id != tower.id;
         own<Footing>(tower).crowded = near > 0;
     }
 }
 
 const Kind Lifted_Tower{.name = "Lifted_Tower", .depth = -0.01, .draw = draw_lifted};
 const Kind Tower_Signs{.name = "Tower_Signs",
-.depth = -28,  // beneath the fruit
-.create = find_the_crowded, .alarm = {find_the_crowded}, .draw = draw_signs};
+                       .depth = -28,  // beneath the fruit
+                       .create = find_the_crowded,
+                       .alarm = {find_the_crowded},
+                       .draw = draw_signs};
 
 }  // namespace
 

@@ -37,7 +37,8 @@ void draw_lives(const Game& g, const Lives& lives, Box box, Canvas& canvas) {
     draw_bar(canvas, shrunk(box, 0, 1), g.life / std::max({lives.most, g.life, few}), alarm_red);
     if (in_danger) canvas.frame(box, {alarm_red, beat}, 3, box.height / 2);
     draw_icon(canvas, Heart_Icon, middle(heart), heart.height * (1 + 0.25 * beat + 0.5 * lives.pain));
-    write_in(canvas, grouped(std::ceil(std::max(0.0, g.life))), shifted(box, 3 * lives.pain * std::sin(60 * seconds), 0),
+    write_in(canvas, grouped(std::ceil(std::max(0.0, g.life))),
+             shifted(box, 3 * lives.pain * std::sin(60 * seconds), 0),
              on_wood(Letters::medium, Align::centre));
 }
 
@@ -53,5 +54,8 @@ void draw(const Game& g, const Instance& purse, Canvas& canvas) {
 
 }  // namespace
 
-const Kind Run_Purse{
-    .name = "Run_Purse", .parent = &Widget, .depth = places::on_the_wall, .end_step = count_lives, .draw = draw};
+const Kind Run_Purse{.name = "Run_Purse",
+                     .parent = &Widget,
+                     .depth = places::on_the_wall,
+                     .end_step = count_lives,
+                     .draw = draw};

@@ -2,6 +2,7 @@
 
 #include "career/texts.h"
 #include "screens/coming_waves.h"
+#include "screens/offer.h"
 #include "screens/track_facts.h"
 #include "screens/widgets.h"
 
@@ -36,24 +37,13 @@ void draw_way(const Game& g, const SenderRow& rules, const Box& bar, Canvas& can
     draw_icon(canvas, end, {bar.x + bar.width + 8, middle(bar).y}, 26);
 }
 
-struct Switched {
-    double Choice::*value;
-    const char* text;
-    const Sprite& icon;
-};
-const Switched modifiers[] = {
-    {&Choice::strongerflonks, "stronger", Strong_Icon}, {&Choice::fasterflonks, "faster", Bolt_Icon},
-    {&Choice::noliveslost, "one_life", Heart_Icon},     {&Choice::wavesqueeze, "squeezed", Squeeze_Icon},
-    {&Choice::waveskip, "skipping", Skip_Icon},
-};
-
 // The points, and the rules that set this run apart.
 std::vector<Label> facts(const Game& g) {
     std::vector<Label> all = {{&Star_Icon, grouped(std::max(0.0, g.points))}};
     if (g.towerlimit < std::ssize(families))
         all.push_back({&Lock_Icon, text(g, "families_left", {grouped(std::max(0.0, g.towerlimit))})});
-    for (const Switched& it : modifiers)
-        if (g.*it.value == 1) all.push_back({&it.icon, text(g, it.text)});
+    for (const Modifier& it : modifiers())
+        if (g.*it.value == 1 && it.value != &Choice::flonkinfo) all.push_back({&it.icon, text(g, it.text)});
     return all;
 }
 

@@ -32,7 +32,8 @@ void draw_boss_bar(const Game& g, const Instance&, Canvas& canvas) {
     Box rest = shrunk(places::boss, 12, 2);
     draw_icon(canvas, Skull_Icon, {places::boss.x + 4, middle(rest).y + 1}, 36);
     cut_left(rest, 14);
-    write_in(canvas, grouped(std::ceil(health.left)), cut_right(rest, 104), on_wood(Letters::medium, Align::right));
+    write_in(canvas, grouped(std::ceil(health.left)), cut_right(rest, 104),
+             on_wood(Letters::medium, Align::right));
     write_in(canvas, text(g, row_of<BossRow>(*boss).title), rest, on_wood(Letters::medium));
 }
 

@@ -10,13 +10,15 @@ const Sprite Camo_Icon{.name = "Camo_Icon", .frames = 2}, Lead_Icon{.name = "Lea
 
 namespace {
 
-// A shot that finds camouflage is of no use to a tower that does not. One that bursts lead is, if only by its blast.
+// A shot that finds camouflage is of no use to a tower that does not. One that bursts lead is, if only by its
+// blast.
 Senses of_its_arms(const Kind& kind) {
     const Armament* arms = find_row<Armament>(kind);
     if (!arms) return {};
     Senses senses{arms->camo > 0, arms->lead > 0};
     for (const Gun& gun : arms->guns)
-        for (const Volley& volley : gun.volley) senses.lead |= volley.leadpop > 0 || volley.shot == &Ship_Bomb;
+        for (const Volley& volley : gun.volley)
+            senses.lead |= volley.leadpop > 0 || volley.shot == &Ship_Bomb;
     return senses;
 }
 

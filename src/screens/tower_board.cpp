@@ -14,8 +14,8 @@
 #include "screens/tower_shop.h"
 #include "screens/widgets.h"
 #include "towers/agents/stages.h"
-#include "towers/support/pickups.h"
-#include "towers/temple.h"
+#include "towers/families/super_temple.h"
+#include "towers/shared/pickups.h"
 #include "towers/tower.h"
 #include "tracks/track.h"
 
@@ -46,9 +46,11 @@ double crop_of_a_wave(const Instance& farm) {
 }
 
 constexpr OwnLine own_lines[] = {
-    {Family::TS, "line_all_round"}, {Family::IM, "line_all_round"}, {Family::MA, "line_circles"},
-    {Family::BT, "line_crop", crop_of_a_wave}, {Family::MV, "line_helps"}, {Family::ML, "line_marker"},
-    {Family::DG, "line_pointer"}, {Family::SF, "line_road"}, {Family::HP, "line_follows"},
+    {Family::TS, "line_all_round"}, {Family::IM, "line_all_round"},
+    {Family::MA, "line_circles"},   {Family::BT, "line_crop", crop_of_a_wave},
+    {Family::MV, "line_helps"},     {Family::ML, "line_marker"},
+    {Family::DG, "line_pointer"},   {Family::SF, "line_road"},
+    {Family::HP, "line_follows"},
 };
 
 std::string own_line(const Game& g, const Instance& tower) {

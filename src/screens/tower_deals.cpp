@@ -125,7 +125,7 @@ const Kind Deal_Card{.name = "Deal_Card",
                      .parent = &Button,
                      .depth = places::on_the_wall,
                      .step = lay_card,
-.end_step = follow_purchase,
+                     .end_step = follow_purchase,
                      .tap = buy,
                      .draw = draw_deal};
 

@@ -153,7 +153,8 @@ void furnish(Game& g, Instance& shop) {
     constexpr Grid grid{places::cards, 2, 4, 1};
     int filled[agents + 1] = {};
     for (const Ware& it : wares)
-        if (refusal(g, it.choice) != Refusal::stock) put(g, Shop_Card, grid.cell(filled[it.page]++), it.choice);
+        if (refusal(g, it.choice) != Refusal::stock)
+            put(g, Shop_Card, grid.cell(filled[it.page]++), it.choice);
     const Grid tabs = filled[agents] > 0 ? Grid{places::tabs, agents + 1, 1, 0}
                                          : Grid{shrunk(places::tabs, 3, 0), agents, 1, 1};
     for (int page = 0; page < tabs.columns; page++) put(g, Shop_Tab, tabs.cell(page), page);
@@ -229,7 +230,8 @@ void draw_choice(const Game& g, double choice, const Box& box, Canvas& canvas) {
     draw_picture(canvas, choice, cut_left(rest, 80, 10), false);
     Box facts = cut_right(rest, 172, 8);
     draw_label(canvas, price_or_stock(g, choice), cut_top(facts, 30), on_paper(Letters::large));
-    if (const Kind& kind = *kind_of_choice(choice); fights(kind)) draw_senses_in_words(g, senses_of(kind), facts, canvas);
+    if (const Kind& kind = *kind_of_choice(choice); fights(kind))
+        draw_senses_in_words(g, senses_of(kind), facts, canvas);
     Box heading = cut_top(rest, 40);
     if (why != Refusal::none)
         write_in(canvas, text(g, reasons[static_cast<int>(why)]), cut_right(heading, 200, 6),

@@ -55,9 +55,9 @@ TEST_F(Accidents, ADoublePressBuysOneTierAndSetsNothingOff) {
         ASSERT_EQ(tier_of(tower).place.tier, tier);
         ASSERT_EQ(tower.select, 1);
     }
-    EXPECT_TRUE(ability_ready(tower));
+    EXPECT_EQ(tower.active, 0);
     player.press_on("Ability_Button");
-    EXPECT_FALSE(ability_ready(tower));
+    EXPECT_EQ(tower.active, 1);
 }
 
 TEST_F(Accidents, WhatCannotBeUndoneIsAskedAboutAndADoublePressIsNoAnswer) {

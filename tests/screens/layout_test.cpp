@@ -1,11 +1,13 @@
 #include "screens/layout.h"
 
 #include "blank_canvas.h"
+#include "bosses/boss.h"
 #include "career/shop.h"
 #include "challenges/kinds.h"
 #include "core/kinds.h"
 #include "core/panels.h"
 #include "core/sender.h"
+#include "core/stock.h"
 #include "modes/kinds.h"
 #include "screens/full_career.h"
 #include "screens/hands.h"
@@ -170,7 +172,9 @@ TEST_P(Layout, EveryTowerAndEveryWaveFitsItsPlace) {
     g.strongerflonks = g.fasterflonks = g.noliveslost = g.waveskip = g.wavesqueeze = g.towerlimit = 1;
     for (const Kind* kind : Kind::all()) {
         if (!own_row<TowerRow>(*kind)) continue;
-        if (const double line = tier_of(*kind).place.line; line > 0 && line != room_tower_line && !agent_kind(line)) continue;
+        if (const double line = tier_of(*kind).place.line;
+            line > 0 && line != room_tower_line && !agent_kind(line))
+            continue;
         Instance& tower = g.create(*kind, 400, 240);
         for (const double counter : {0, 13}) {
             for (auto& family : g.career.counters) family.fill(counter);
@@ -200,6 +204,16 @@ TEST_P(Layout, TheOtherModesFit) {
     }
     read_after("Index_Button");
     read_after("Page_Card", 17);
+}
+
+TEST_P(Layout, EveryBossFitsItsBar) {
+    for (const Kind* kind : Kind::all()) {
+        if (const BossRow* row = own_row<BossRow>(*kind); !row || !row->title) continue;
+        player.begin_run();
+        Instance& boss = g.create(*kind, 400, 240);
+        boss.hitpoints = boss.maxpoints = 9'999'999;
+        read();
+    }
 }
 
 TEST_P(Layout, ThePanelsOfARunFit) {

@@ -3,8 +3,10 @@
 #include "screens/coming_waves.h"
 #include "screens/hands.h"
 #include "towers/kinds.h"
+#include "towers/tower.h"
 
 #include <gtest/gtest.h>
+#include <set>
 
 namespace {
 
@@ -141,7 +143,8 @@ TEST(RunScreen, TheNearestFreePlaceTakesATowerWhenTheFingerLetsGo) {
     g.send({Input::release, 470, 339});
     player.run(1);
     ASSERT_EQ(g.count(Dart_Monkey), 1);
-    EXPECT_EQ(std::tuple(g.first(Dart_Monkey)->x, g.first(Dart_Monkey)->y, g.money), std::tuple(464, 304, 550));
+    EXPECT_EQ(std::tuple(g.first(Dart_Monkey)->x, g.first(Dart_Monkey)->y, g.money),
+              std::tuple(464, 304, 550));
 }
 
 TEST(RunScreen, OneFingerGivesATowerItsOrders) {
@@ -192,6 +195,26 @@ TEST(RunScreen, StaysAtTheWaveThatWasLost) {
     ASSERT_TRUE(player.see("Failure"));
     ASSERT_EQ(player.game.count(Flonk), 0);
     EXPECT_EQ(wave_in_play(player.game), 1);
+}
+
+TEST(RunScreen, ADeveloperFindsEveryTierOfEveryFamily) {
+    constexpr int longest_page = 25, tiers = 15;
+    Hands player;
+    Game& g = player.game;
+    g.debug = true;
+    player.begin_run();
+    for (std::size_t page = 0; page < families.size(); page++) {
+        std::set<const Kind*> found;
+        for (int row = 0; row < longest_page; row++) {
+            g.send({Input::wheel_down, 300, 300});
+            player.strike(Key::enter);
+            for (const Instance& tower : g.all(Tower)) found.insert(tower.kind);
+            g.destroy_all(Tower);
+        }
+        EXPECT_EQ(found.size(), tiers) << page;
+        for (const Input::What turn : {Input::middle, Input::wheel_down, Input::middle})
+            g.send({turn, 300, 300});
+    }
 }
 
 TEST(RunScreen, ADeveloperPutsAnyTowerAnywhere) {

@@ -19,7 +19,7 @@ bool harms(const Kind& kind, const Kind& sort) {
     lay_track(g);
     g.field_pointer = g.pointer = {336, 176};
     g.create(kind, 368, 176);
-    for (int frame = 0; frame < 300; frame++) {
+    for (int frame = 0; frame < 600; frame++) {
         if (frame % 10 == 0) g.flonk(sort, pink, 0.06);
         g.run_frame();
         for (Instance& it : g.all(Flonk)) {
@@ -36,7 +36,8 @@ TEST(Senses, OfWhatTheShopSellsAreThoseThatItShowsOnTheField) {
         const Kind& kind = *kind_named(family.tower);
         if (!fights(kind)) continue;
         EXPECT_EQ(senses_of(kind).camo, harms(kind, Camo_Flonk_Branch)) << kind.name;
-        if (family.family == Family::SnM) continue;  // its shot goes through lead, but not through leaden armour
+        if (family.family == Family::SnM)
+            continue;  // its shot goes through lead, but not through leaden armour
         EXPECT_EQ(senses_of(kind).lead, harms(kind, Lead_Flonk_Branch)) << kind.name;
     }
 }
