@@ -10,30 +10,32 @@
 
 namespace {
 
-// The last wave, or that of the last boss where the waves go on behind it. 0: there is neither.
-double horizon(const SenderRow& rules) {
-    if (rules.last_wave > 0 || rules.bosses.empty()) return rules.last_wave;
+bool hunts_a_boss(const Game& g, const SenderRow& rules) { return !rules.bosses.empty() && !g.boss_beaten; }
+
+// The wave of the last boss until the run is won over him, else the last wave. 0: there is neither.
+double horizon(const Game& g, const SenderRow& rules) {
+    if (!hunts_a_boss(g, rules)) return rules.last_wave;
     return std::ranges::max_element(rules.bosses, {}, &BossWave::wave)->wave;
 }
 
 std::string goal(const Game& g, const SenderRow& rules) {
     if (rules.shown.goal) return rules.shown.goal(g);
     const std::string wave = grouped(wave_in_play(g));
-    if (rules.last_wave > 0) return text(g, "wave_of", {wave, grouped(rules.last_wave)});
-    if (horizon(rules) > wave_in_play(g)) return text(g, "wave_before_boss", {wave, grouped(horizon(rules))});
-    return text(g, "wave", {wave});
+    const double last = horizon(g, rules);
+    if (!hunts_a_boss(g, rules)) return text(g, last > 0 ? "wave_of" : "wave", {wave, grouped(last)});
+    return last > wave_in_play(g) ? text(g, "wave_before_boss", {wave, grouped(last)}) : text(g, "goal_boss");
 }
 
 // A flag stands where the player's best run on this track has ended, a skull where a boss waits.
 void draw_way(const Game& g, const SenderRow& rules, const Box& bar, Canvas& canvas) {
-    const double last = horizon(rules);
+    const double last = horizon(g, rules);
     const double best = rules.shown.best ? (g.career.*rules.shown.best)[static_cast<int>(g.track)] : 0;
     auto place_of = [&](double wave) { return bar.x + bar.width * wave / last; };
-    draw_bar(canvas, bar, last > 0 ? (wave_in_play(g) - 1) / last : 1, sap);
+    draw_bar(canvas, bar, last > 0 ? std::min(1.0, (wave_in_play(g) - 1) / last) : 1, sap);
     if (best > 0 && best < last) draw_icon(canvas, Flag_Icon, {place_of(best) + 6, bar.y + 2}, 20);
     for (const BossWave& boss : rules.bosses)
         if (boss.wave < last) draw_icon(canvas, Skull_Icon, {place_of(boss.wave - 1), middle(bar).y}, 18);
-    const Sprite& end = last == 0 ? Endless_Icon : rules.last_wave > 0 ? Cup_Icon : Skull_Icon;
+    const Sprite& end = last == 0 ? Endless_Icon : hunts_a_boss(g, rules) ? Skull_Icon : Cup_Icon;
     draw_icon(canvas, end, {bar.x + bar.width + 8, middle(bar).y}, 26);
 }
 
