@@ -1,5 +1,6 @@
 #include "screens/coming_waves.h"
 
+#include "bosses/boss.h"
 #include "career/texts.h"
 #include "core/kinds.h"
 #include "screens/flonk_cards.h"
@@ -20,9 +21,20 @@ double last_wave(const Game& g) {  // 0: there is none
     return rules ? rules->last_wave : 0;
 }
 
-bool brings_boss(const Game& g, double wave) {
+bool is_boss(const Group& it) { return it.kind && find_row<BossRow>(*it.kind); }
+
+bool is_boss_wave(const Game& g, double wave) {
     const SenderRow* rules = rules_of_run(g);
     return rules && std::ranges::count(rules->bosses, wave, &BossWave::wave) > 0;
+}
+
+// The boss alone, or a skull where the sender does not say who it is.
+void draw_threat(Canvas& canvas, const std::vector<Group>& all, const Box& box) {
+    canvas.disc(middle(box), box.height / 2 + 2, {cream, 0.9});
+    if (!all.empty() && all.front().kind)
+        draw_guest(canvas, all.front(), shrunk(box, 4));
+    else
+        draw_icon_in(canvas, Skull_Icon, box);
 }
 
 std::vector<Group> groups_of(const Game& g, int wave) {
@@ -58,7 +70,8 @@ void draw_coming(const Game& g, const Instance& panel, Canvas& canvas) {
     constexpr double sign = 16;
     const Box box = shrunk(box_of(canvas, panel), 3, 1);
     std::vector<Group> all = guests(g, panel.count);
-    const bool boss = brings_boss(g, panel.count), now = panel.count == wave_in_play(g);
+    const bool boss = is_boss_wave(g, panel.count) || std::ranges::any_of(all, is_boss);
+    const bool now = panel.count == wave_in_play(g);
     if (all.empty() && !boss) {
         draw_plate(canvas, Plate::slot, shrunk(box, 2));
         if (last_wave(g) > 0 && panel.count == last_wave(g) + 1)
@@ -73,12 +86,10 @@ void draw_coming(const Game& g, const Instance& panel, Canvas& canvas) {
     if (all.size() > most && !needed.camo && !needed.lead)
         write_in(canvas, "+", top, on_paper(Letters::small, Align::right));
     if (all.size() > most) all.erase(all.begin() + most, all.end());
-    if (!boss)
-        draw_guests(canvas, all, rest, on_paper(Letters::small, Align::centre));
-    else if (!all.empty() && all.front().kind)
-        draw_guest(canvas, all.front(), rest);
+    if (boss)
+        draw_threat(canvas, all, shifted(rest, 0, -2));
     else
-        draw_icon_in(canvas, Skull_Icon, rest);
+        draw_guests(canvas, all, rest, on_paper(Letters::small, Align::centre));
     write_in(canvas, grouped(panel.count), top, on_wood(Letters::small));
     draw_senses(canvas, needed, {top.x + top.width - sign / 2 + 3, middle(top).y}, {2 - sign, 0}, sign);
 }

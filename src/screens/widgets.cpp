@@ -106,6 +106,8 @@ void open_menu(Game& g, const Kind& kind) {
     const Instance& veil = put(g, Veil, whole_screen);
     Instance& panel = g.create(kind, veil.x, veil.y);
     panel.value = veil.id;
+    panel.offset_x = panel.x - veil.x;
+    panel.offset_y = panel.y - veil.y;
     put_lid_on(g, panel);
 }
 

@@ -219,6 +219,9 @@ TEST_P(Layout, EveryBossFitsItsBar) {
 TEST_P(Layout, ThePanelsOfARunFit) {
     player.begin_run();
     read_after("Pause_Button");
+    read_after("Again_Button");
+    player.press_on("No_Button");
+    player.press_on("Pause_Button");
     read_after("Leave_Button");
     player.press_on("No_Button");
     g.points = 12'345'678, g.career.XP *= 1.1;
