@@ -2,6 +2,7 @@
 
 #include "career/formats.h"
 #include "core/game.h"
+#include "folder.h"
 
 #include <algorithm>
 #include <cmath>
@@ -16,21 +17,6 @@
 namespace fs = std::filesystem;
 
 namespace {
-
-struct Folder {
-    // In memory where the system offers it: a thousand kills shall not wait for a thousand disks.
-    fs::path path = (fs::exists("/dev/shm") ? "/dev/shm" : fs::temp_directory_path()) /
-                    ("flonkfall_saves_" + std::to_string(getpid()));
-    Folder() { fs::create_directories(path); }
-    ~Folder() { fs::remove_all(path); }
-
-    void put(const char* file, const std::string& text) { std::ofstream(path / file) << text; }
-    std::string get(const char* file) {
-        std::ostringstream text;
-        text << std::ifstream(path / file).rdbuf();
-        return text.str();
-    }
-};
 
 std::vector<std::string> lines(const std::string& text) {
     std::vector<std::string> all;

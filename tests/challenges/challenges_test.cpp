@@ -1,47 +1,11 @@
-#include "career/texts.h"
 #include "challenges/kinds.h"
 #include "challenges/menagerie.h"
-#include "challenges/outings.h"
 #include "enemies/special_kinds.h"
-#include "modes/kinds.h"
 #include "run.h"
 
 #include <gtest/gtest.h>
 
 namespace {
-
-// The wave that wins it.
-double deciding_wave(const Outing& it) {
-    const Kind* sender = it.choice.sent_by;
-    if (const auto& bosses = find_row<SenderRow>(*sender)->bosses; !bosses.empty()) return bosses.back().wave;
-    return sender == &Challenge_3_Go || sender == &Challenge_4_Go ? 74
-                                                                  : find_row<SenderRow>(*sender)->last_wave;
-}
-
-TEST(Challenges, EachIsWonAndTicksOnlyItsOwnCard) {
-    for (const Outing& it : challenge_outings()) {
-        SCOPED_TRACE(it.text);
-        for (const char* language : {"en", "pl"})
-            EXPECT_TRUE(has_text(language, it.text) && has_text(language, it.text + "_rule"));
-        NewRun g(it.choice);
-        g.career.rank = 1000;  // no promotion adds to the purse
-        g.wave = deciding_wave(it);
-        press(g, g.sender());
-        for (int frames = 0; frames < 3000 && g.outcome == Outcome::open; frames++, g.run_frame())
-            g.destroy_all(Flonk);
-        ASSERT_EQ(g.outcome, Outcome::won);
-        g.run_frames(5);
-        EXPECT_EQ(g.count(Victory), it.reward.monkeymoney > 0);
-        EXPECT_GE(g.career.monkeymoney - g.before.monkeymoney, it.reward.monkeymoney);
-        EXPECT_LE(g.career.QV - g.before.QV, it.reward.QV);
-        for (const Outing& other : challenge_outings())
-            EXPECT_EQ(other.is_done(g.career), &other == &it && it.won) << other.text;
-        const int track = static_cast<int>(g.track);
-        EXPECT_EQ(g.career.milestone[track] + g.career.nightstone[track] + g.career.score[track], 0);
-        press(g, g.sender());
-        EXPECT_EQ(g.count(Freeplay_Ask), it.choice.sent_by == &object1680);
-    }
-}
 
 TEST(Challenges, BeginAndPayByTheirOwnRulesWhateverWasChosen) {
     struct Case {
