@@ -1,10 +1,9 @@
 // The blooming ones stand on the field, open, throw rings of flonks, close and spring up elsewhere, each time
 // a little sooner. Their `fast` is that tempo.
 #include "bosses/boss.h"
-#include "bosses/henchmen.h"
+#include "bosses/shared.h"
 #include "enemies/attacks.h"
 #include "enemies/kinds.h"
-#include "enemies/offspring.h"
 #include "projectiles/shared.h"
 
 namespace {
@@ -13,17 +12,14 @@ constexpr int opening = 0, bursting = 1, jumping = 2, following_up = 3;  // its 
 enum Frame { bud, half_open, wide_open };
 
 struct Burst {
-    int number;
-    double apart;  // degrees
-    double code;
+    Wreath seeds;
     double spends, pause;  // of the cycle's budget; frames until the next of its kind
-    bool tattered = false;
-    bool fades = false;  // what is left of the budget is added to the code
+    bool fades = false;    // what is left of the budget is added to their code
 };
 
 struct Plant {
     double quickens = 0.075;  // with each jump
-    Box beds = {224, 128, 512, 256};
+    Box beds = middle_of_field;
     double (*budget)(const Instance& boss) = nullptr;
     std::vector<Burst> bursts = {};  // one of them for each cycle
 };
@@ -39,7 +35,7 @@ void enter_phase(Game& g, Instance& boss, Frame frame, int next) {
 }
 
 void take_root(Game& g, Instance& boss) {
-    appear_in(g, boss, {192, 96, 544, 288});
+    appear_in(g, boss, wide_middle);
     g.set(boss, opening, 1);
 }
 
@@ -59,14 +55,9 @@ void throw_ring(Game& g, Instance& boss) {
     Cycle& cycle = own<Cycle>(boss);
     if (cycle.rep <= 1e-9) return;  // sums of tenths do not come out even
     const Burst& burst = *cycle.move;
-    const double seq = g.dice.below(1);
-    for (int n = 1; n <= burst.number; n++) {
-        Instance& seed = g.create(Bloom_Branch, boss.x, boss.y);
-        give_code(seed, burst.code + (burst.fades ? cycle.rep : 0));
-        mark(seed, {.tattered = burst.tattered});
-        seed.direction = (seq + n) * burst.apart;
-        seed.speed = 1;
-    }
+    Wreath seeds = burst.seeds;
+    if (burst.fades) seeds.code += cycle.rep;
+    let_fly_all_round(g, boss, Bloom_Branch, seeds);
     cycle.rep -= burst.spends;
     g.set(boss, following_up, burst.pause);
 }
@@ -130,9 +121,9 @@ const Kind Blooming_Flonk =
            .speed = 3,
            .defeat = {.decides = Defeat::up_to_its_tier}},
           {.budget = [](const Instance& boss) { return boss.maxpoints / 1300; },
-           .bursts = {{.number = 15, .apart = 24, .code = 0.5, .spends = 1, .pause = 5, .fades = true},
-                      {.number = 18, .apart = 20, .code = 3, .spends = 0.7, .pause = 4, .tattered = true},
-                      {.number = 4, .apart = 90, .code = 5, .spends = 0.25, .pause = 3}}});
+           .bursts = {{.seeds = {.number = 15, .code = 0.5}, .spends = 1, .pause = 5, .fades = true},
+                      {.seeds = {.number = 18, .code = 3, .tattered = true}, .spends = 0.7, .pause = 4},
+                      {.seeds = {.number = 4, .code = 5}, .spends = 0.25, .pause = 3}}});
 
 // Its first ring has a gap.
 const Kind Sprout_Flonk =
@@ -143,9 +134,12 @@ const Kind Sprout_Flonk =
            .hitpoints_by_tier = {1000, 1000, 1500, 1500},
            .speed = 3},
           {.budget = [](const Instance& boss) { return boss.maxpoints / 500; },
-           .bursts = {{.number = 8, .apart = 36, .code = 2, .spends = 1, .pause = 5, .fades = true},
-                      {.number = 20, .apart = 18, .code = 1, .spends = 0.5, .pause = 4, .tattered = true},
-                      {.number = 4, .apart = 90, .code = 3, .spends = 0.2, .pause = 3}}});
+           .bursts = {{.seeds = {.number = 8, .apart = 36, .code = 2, .turned = 36},
+                       .spends = 1,
+                       .pause = 5,
+                       .fades = true},
+                      {.seeds = {.number = 20, .code = 1, .tattered = true}, .spends = 0.5, .pause = 4},
+                      {.seeds = {.number = 4, .code = 3}, .spends = 0.2, .pause = 3}}});
 
 const Kind Monkey_Eater = plant("Monkey_Eater",
                                 {.tier = 3,
@@ -168,6 +162,6 @@ const Kind Eternal_Spring_Flonk =
           {.quickens = 0.1,
            .beds = {288, 160, 448, 224},
            .budget = by_wounds,
-           .bursts = {{.number = 8, .apart = 45, .code = 8.5, .spends = 1, .pause = 5},
-                      {.number = 18, .apart = 20, .code = 4, .spends = 0.4, .pause = 3, .tattered = true},
-                      {.number = 4, .apart = 90, .code = 5, .spends = 0.09, .pause = 2}}});
+           .bursts = {{.seeds = {.number = 8, .code = 8.5}, .spends = 1, .pause = 5},
+                      {.seeds = {.number = 18, .code = 4, .tattered = true}, .spends = 0.4, .pause = 3},
+                      {.seeds = {.number = 4, .code = 5}, .spends = 0.09, .pause = 2}}});

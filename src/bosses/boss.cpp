@@ -33,6 +33,7 @@ void be_born(Game& g, Instance& boss) {
     if (row.theme) play_theme(g, row.theme);
     if (row.motion.sets_out) row.motion.sets_out(g, boss);
     if (row.born) row.born(g, boss);
+    make_entrance(g, boss);
 }
 
 void live(Game& g, Instance& boss) {
@@ -48,23 +49,9 @@ void end_frame(Game& g, Instance& boss) {
     if (const Event own = row_of<BossRow>(boss).at_frames_end) own(g, boss);
 }
 
-const Sprite Boss_Burst_Spr{.name = "Boss_Burst_Spr", .width = 96, .height = 96, .shape = Shape::none};
-
-void fade_away(Game& g, Instance& burst) {
-    burst.xscale = burst.yscale *= 1.06;
-    burst.angle += 3;
-    if ((burst.alpha -= 0.07) <= 0) g.destroy(burst);
-}
-
-const Kind Boss_Burst{.name = "Boss_Burst", .sprite = &Boss_Burst_Spr, .depth = -50, .step = fade_away};
-
 void fall(Game& g, Instance& boss) {
     const BossRow& row = row_of<BossRow>(boss);
-    if (health_of(g, boss).left < 1) {
-        Instance& burst = g.create(Boss_Burst, boss.x, boss.y);
-        burst.xscale = burst.yscale = boss.yscale * row.sprite.height / Boss_Burst_Spr.height;
-        g.sound(row.title ? "Blimp_Destroyed" : "Popping");
-    }
+    if (health_of(g, boss).left < 1) make_exit(g, boss);
     if (row.ends) row.ends(g, boss);
     defeat(g, boss);
 }
@@ -82,10 +69,14 @@ constexpr Event rings[] = {ring<0>, ring<1>, ring<2>, ring<3>, ring<4>, ring<5>}
 
 // --- blows
 
-Instance& pool_of(const Game& g, Instance& boss) {
-    const Kind* shared = row_of<BossRow>(boss).hide.pool;
-    Instance* pool = shared ? g.first(*shared) : nullptr;
-    return pool ? *pool : boss;
+Instance* shared_pool(const Game& g, const Instance& boss) {
+    const Kind* pool = row_of<BossRow>(boss).hide.pool;
+    return pool ? g.first(*pool) : nullptr;
+}
+
+double& hitpoints_of(const Game& g, Instance& boss) {
+    Instance* shared = shared_pool(g, boss);
+    return (shared ? *shared : boss).hitpoints;
 }
 
 void die_if_empty(Game& g, Instance& boss, double hitpoints) {
@@ -106,7 +97,7 @@ void take_blow(Game& g, Instance& boss, Instance& shot, const Blow& blow) {
     if (!pierces(g, row.hide, shot, blow)) return;
     const bool spikes = blow.cause == Cause::spikes;
     const Channel& channel = spikes ? row.hide.spikes : row.hide.shots;
-    double& hitpoints = pool_of(g, boss).hitpoints;
+    double& hitpoints = hitpoints_of(g, boss);
     if (spikes || lands(boss, shot, blow)) {
         const double carried = shot.LP + (channel.bonus ? shot.*channel.bonus : 0);
         wear_down(g, boss, shot, blow, hitpoints, channel.extra + blow.force * carried);
@@ -182,7 +173,7 @@ AlarmEvents alarms_of(const char* name, const BossRow& row) {
 const Kind Bounty{.name = "Bounty",
                   .parent = &Flonk,
                   .groups = {&Normal},
-                  .depth = -3,
+                  .depth = boss_depth,
                   .alarm = flonk_alarms({{timer::corrosion, corrode}, {timer::distraction, shed_glue}}),
                   .contacts = {{&Projectile, take_shot}, {&Spike_Proj, take_spikes}, {&Glue_Glob, be_glued}},
                   .rows = {&intake}};
@@ -219,10 +210,9 @@ void take_lives_afar(Game& g, double lives, double insured) {
 }
 
 Health health_of(const Game& g, const Instance& boss) {
-    const Kind* shared = row_of<BossRow>(boss).hide.pool;
-    const Instance* pool = shared ? g.first(*shared) : nullptr;
-    if (!pool) pool = &boss;
-    return {std::max(0.0, pool->hitpoints), pool->maxpoints};
+    const Instance* shared = shared_pool(g, boss);
+    const Instance& pool = shared ? *shared : boss;
+    return {std::max(0.0, pool.hitpoints), pool.maxpoints};
 }
 
 const Instance* leading_boss(const Game& g) {

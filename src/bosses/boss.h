@@ -106,6 +106,8 @@ void take_lives_afar(Game&, double lives, double insured = 0);
 
 // --- what the player sees
 
+constexpr double boss_depth = -14;  // above the blimps
+
 struct Health {
     double left, full;
 };
@@ -114,5 +116,9 @@ Health health_of(const Game&, const Instance& boss);
 // The boss of the highest tier among those with a title, the oldest of equals; nullptr: none lives.
 const Instance* leading_boss(const Game&);
 
-// Its shadow, its body, its hit points, and the attack that is coming.
+// One with a title is heard when it comes, and goes up in more than a puff.
+void make_entrance(Game&, const Instance& boss);
+void make_exit(Game&, const Instance& boss);
+
+// Its shadow, its body, its hit points, the attack that is coming, and where it is while it is out of sight.
 void draw_boss(const Game&, const Instance& boss, Canvas&);

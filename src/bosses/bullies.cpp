@@ -90,7 +90,7 @@ void take_everything(Game& g, Instance&) { g.life = g.money = 1; }
 void glitch(Game& g, Instance&) {
     g.life = std::min(g.life, 1.0);
     g.money = std::min(g.money, 1.0);
-    mislead_anywhere(g);
+    mislead(g);
 }
 
 void misplace_towers(Game& g, Instance&) {

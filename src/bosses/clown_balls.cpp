@@ -1,6 +1,5 @@
 // What clowns throw: balls with a shield that soak up shots. They cost nothing at the exit.
 #include "bosses/boss.h"
-#include "bosses/kinds.h"
 #include "core/exit.h"
 #include "core/kinds.h"
 #include "core/throws.h"

@@ -1,6 +1,6 @@
 // The clowns cross the field and stop half way for a trick or two. They take no lives themselves.
 #include "bosses/boss.h"
-#include "bosses/henchmen.h"
+#include "bosses/shared.h"
 #include "core/kinds.h"
 #include "core/lanes.h"
 #include "enemies/attacks.h"
@@ -8,7 +8,7 @@
 
 namespace {
 
-constexpr int stopping = 1, encore = 2, moving_on = 3;  // its alarms
+constexpr int encore = 2, moving_on = 3;  // its alarms, besides those of its crossing
 
 struct Balls {
     int number = 0;
@@ -70,18 +70,10 @@ void terrors(Game& g, Instance&) {
     }
 }
 
-// Everybody on a path skips a tenth of what is left of it.
-void jump_ahead(Game& g, Instance&) {
-    constexpr int sparkling = 60;  // in a larger crowd nobody would see the flonks for the sparks
-    for (int n = 0; Instance & flonk : g.all(Flonk)) {
-        if (!flonk.route) continue;
-        g.put_at(flonk, flonk.progress + (1 - flonk.progress) / 10);
-        if (n++ < sparkling) scatter_sparks(g, {flonk.x, flonk.y}, {3, 8, 0xffff00, 7});
-    }
-}
+void jump_ahead(Game& g, Instance&) { push_flonks(g, {.one_in = 10, .colour = 0xffff00}); }
 
 void switch_track(Game& g, Instance& clown) {
-    mislead_anywhere(g);
+    mislead(g);
     scatter_sparks(g, {clown.x, clown.y}, {12, 9, 0xff0000, 12});
 }
 
@@ -97,13 +89,10 @@ void perform(Game& g, Instance& clown) {
     tricks[g.dice.whole_below(static_cast<int>(tricks.size()))](g, clown);
 }
 
-void come_on(Game& g, Instance& clown) { enter_from_the_left(g, clown, row_of<Act>(clown).enters, 1100); }
+void come_on(Game& g, Instance& clown) { enter_without_stop(g, clown, row_of<Act>(clown).enters); }
 
 void turn(Game& g, Instance& clown) {
-    turn_round(g, clown, clown.fast, 550, {.top = 48, .span = 408});
-    g.stop(clown, turning);  // this way ends in a stop
-    g.set(clown, stopping, 550 / clown.speed);
-    clown.fast += row_of<Act>(clown).faster;
+    turn_for_a_stop(g, clown, row_of<Act>(clown).faster, {.top = 48, .span = 408});
 }
 
 void stop_and_perform(Game& g, Instance& clown) {
@@ -122,15 +111,10 @@ void give_encore(Game& g, Instance& clown) {
     perform(g, clown);
 }
 
-void move_on(Game& g, Instance& clown) {
-    clown.speed = clown.fast;
-    g.set(clown, turning, 650 / clown.speed);
-}
-
 Kind clown(const char* name, BossRow row, const Act& act) {
     row.family = Boss::clown;
     row.motion = {.sets_out = come_on, .turns = turn};
-    row.alarm = alarms({{stopping, stop_and_perform}, {encore, give_encore}, {moving_on, move_on}});
+    row.alarm = alarms({{stopping, stop_and_perform}, {encore, give_encore}, {moving_on, leave_stop}});
     row.announces = {stopping, encore};
     row.defeat = {.decides = Defeat::its_tier};
     return boss(name, row, {&kept(act)});

@@ -85,6 +85,10 @@ void launch_core(Game& g, Instance& hulk) {
     if (g.sandbox == 0 && tier(g) > 1) give_code(g.create(tDoM_Phase_Two, hulk.x, hulk.y), 900);
 }
 
+void stand_down(Game& g, Instance&) {
+    if (g.sandbox == 1) g.boss_tier[static_cast<int>(Boss::destroyer)] = 0;
+}
+
 const Sprite tDoM_Casing_Spr{.name = "tDoM_Casing_Spr", .width = 150, .height = 96, .frames = 2};
 const Sprite tDoM_Spr{.name = "tDoM_Spr", .width = 132, .height = 80, .frames = 2};
 const Sprite tDoM_Core_Spr{.name = "tDoM_Core_Spr", .width = 80, .height = 48, .frames = 2};
@@ -144,6 +148,7 @@ const Kind tDoM_Phase_Two =
                              .dmgpower = 190,
                              .speed = 3.09,
                              .hide = hull,
+                             .ends = stand_down,
                              .defeat = {.decides = Defeat::up_to_its_tier,
                                         .from_tier = 2,
                                         .unless = in_last_rush,

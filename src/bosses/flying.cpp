@@ -1,7 +1,7 @@
 // The flying ones circle over the field, blow the flonks along the track, and send the undying and the
 // winged.
 #include "bosses/boss.h"
-#include "bosses/henchmen.h"
+#include "bosses/shared.h"
 #include "core/kinds.h"
 #include "enemies/attacks.h"
 #include "enemies/offspring.h"

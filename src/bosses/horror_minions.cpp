@@ -21,8 +21,7 @@ void drift_off(Game& g, Instance& spirit) {
 void escape(Game& g, Instance& spirit) {
     const double rim = spirit.sprite->width / 2;
     const Box room{-rim, -rim, g.width() + 2 * rim, g.height() + 2 * rim};
-    const Instance* end = g.first(End);
-    if (end && !room.holds(spirit.x, spirit.y)) jump_to(spirit, {end->x, end->y});
+    if (!room.holds(spirit.x, spirit.y)) put_at_exit(g, spirit);
 }
 
 // --- the soul eater settles on a tower, bites, and is gone again, each time a little sooner

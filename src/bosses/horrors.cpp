@@ -1,20 +1,14 @@
-// The horrors stand in chains while the waves go by. They break free when their time has come, or soon after
-// they are half beaten, and from then on the player has hardly a life left.
-#include "bosses/boss.h"
+// The horrors of the depths, and those that the rushes bring.
+#include "bosses/chains.h"
 #include "bosses/phased_kinds.h"
 #include "career/rewards.h"
 #include "core/kinds.h"
-#include "enemies/attacks.h"
 #include "enemies/offspring.h"
-#include "projectiles/kinds.h"
-#include "projectiles/shared.h"
 #include "tracks/track.h"
 
 #include <algorithm>
 
 namespace {
-
-constexpr int breaking_free = 0, haunting = 1, punching = 2, begetting = 3;  // their alarms
 
 // --- where they stand, and the way that they crawl to the exit
 
@@ -48,93 +42,11 @@ const Route& Horror_Path_B() {
 }
 const Route& Horror_Path_X() { return track(16).lanes.front(); }  // through the prison
 
-struct Lair {
-    std::optional<Point> place = {};  // none: where it is made
-    const Route& (*path)() = nullptr;
-    double rank = 0;  // while it is chained, towers aim at it by this and the part of it that is left
-};
 constexpr Lair left{Point{384, 224}, Horror_Path_A}, right{Point{544, 256}, Horror_Path_B};
 constexpr Lair far_left{Point{224, 192}, Horror_Path_A, 1}, far_right{Point{704, 288}, Horror_Path_B, 1};
 constexpr Lair middle{Point{464, 240}}, in_prison{.path = Horror_Path_X};
 
-struct Horror {
-    Lair lair;
-    double chained, cut = 300;  // frames until it is free; at most so many once it is half beaten
-    struct {
-        double reach = 0, speed = 9;  // reach 0: it has none
-    } fist = {};
-    bool mends = false;  // a hit point every second
-
-    // Once it is free.
-    double heals = 0;
-    double flonk_speed = 0;  // of the whole run; 0: as it was
-    bool darkens = false;
-    bool last_life = false;  // at once
-    Event haunts = nullptr;  // every second
-    Event begets = nullptr;
-    Event freed = nullptr;
-};
-
-struct Chain {
-    bool broken = false;
-};
-
-double part_left(const Instance& boss) { return boss.hitpoints / boss.maxpoints; }
-
-// --- in chains
-
-void be_chained(Game& g, Instance& boss) {
-    const Horror& horror = row_of<Horror>(boss);
-    give_code(boss, 999'999);
-    if (horror.lair.place) jump_to(boss, *horror.lair.place);
-    g.set(boss, breaking_free, horror.chained);
-    if (horror.fist.reach > 0) g.set(boss, punching, 300);
-}
-
-void strain(Game& g, Instance& boss) {
-    const Horror& horror = row_of<Horror>(boss);
-    if (own<Chain>(boss).broken) return;
-    if (horror.lair.place) boss.progress = part_left(boss) + horror.lair.rank;
-    if (part_left(boss) < 0.5 && g.left(boss, breaking_free) > horror.cut)
-        g.set(boss, breaking_free, horror.cut);
-}
-
-void mend(Game&, Instance& boss) {
-    if (boss.hitpoints < boss.maxpoints) boss.hitpoints += 1;
-}
-
-void punch(Game& g, Instance& boss) {
-    const auto [reach, speed] = row_of<Horror>(boss).fist;
-    shoot_at_tower(g, boss, {.shot = Dark_Fist, .reach = reach, .speed = speed, .potency = 66});
-    g.set(boss, punching, 300);
-}
-
-// --- free
-
-// The more is left of it, the nearer to the exit it starts.
-void break_free(Game& g, Instance& boss) {
-    const Horror& horror = row_of<Horror>(boss);
-    const double ahead = std::max(0.0, part_left(boss) - 0.25 - horror.lair.rank);
-    own<Chain>(boss).broken = true;
-    boss.progress = ahead;
-    if (horror.lair.path) {
-        go_round(g, boss, horror.lair.path());
-        g.put_at(boss, ahead);
-    }
-    boss.hitpoints += horror.heals;
-    if (horror.darkens) g.create(Destruction, 0, 0);
-    if (horror.last_life) g.life = 1;
-    if (horror.flonk_speed > 0) g.bspeed = horror.flonk_speed;
-    if (horror.haunts) g.set(boss, haunting, 30);
-    if (horror.begets) g.set(boss, begetting, g.dice.between(900, 1200));
-    if (horror.freed) horror.freed(g, boss);
-    g.sound("Blimp_Destroyed");
-}
-
-void haunt(Game& g, Instance& boss) {
-    row_of<Horror>(boss).haunts(g, boss);
-    g.set(boss, haunting, 30);
-}
+// --- what they do once they are free
 
 void hold_lives(Game& g, Instance&) { g.life = std::min(g.life, 1.0); }
 
@@ -151,8 +63,6 @@ void sip_insured(Game& g, Instance& boss) {
     if (g.dice.one_in(20)) take_lives_afar(g, 0, 1);
     sip(g, boss);
 }
-
-void beget(Game& g, Instance& boss) { row_of<Horror>(boss).begets(g, boss); }
 
 // It walks a lane, from as far along as its master has come.
 void send_demon(Game& g, Instance& boss) {
@@ -189,13 +99,8 @@ const Sprite Begotten_Spr = boss_sprite("Begotten_Spr", 76), Darkness_Spr = boss
              Side_Chain_Spr = boss_sprite("Side_Chain_Spr", 52),
              Sleeping_Horror_Spr = boss_sprite("Sleeping_Horror_Spr", 104),
              True_Horror_Spr = boss_sprite("True_Horror_Spr", 112);
-const Sprite Horror_Chains{.name = "Horror_Chains", .width = 80, .height = 80, .shape = Shape::none};
-const Sprite Destruction_Spr{.name = "Destruction_Spr",
-                             .width = 1024,
-                             .height = 576,
-                             .shape = Shape::none,
-                             .origin_x = 0,
-                             .origin_y = 0};
+
+// --- the true one only wakes
 
 void wake_up(Game& g, Instance& boss) {
     boss.hitpoints /= 2;
@@ -210,40 +115,7 @@ void wake_in_daylight(Game& g, Instance& boss) {
     wake_up(g, boss);
 }
 
-// In their last seconds the chains rattle and glow.
-void draw_chained(const Game& g, const Instance& boss, Canvas& canvas) {
-    draw_boss(g, boss, canvas);
-    if (own<Chain>(boss).broken) return;
-    const bool giving_way = g.left(boss, breaking_free) <= row_of<Horror>(boss).cut;
-    const double size = boss.sprite->height / Horror_Chains.height;
-    canvas.sprite(Horror_Chains, canvas.place(boss),
-                  {.angle = giving_way ? 4 * std::sin(1.7 * g.frame) : 0,
-                   .xscale = size,
-                   .yscale = size,
-                   .tint = giving_way ? 0xff8060u : 0xffffffu});
-}
-
-void draw_darkness(const Game& g, const Instance& darkness, Canvas& canvas) {
-    if (g.first(Destruction) == &darkness) canvas.instance(darkness);
-}
-
 // --- the rows
-
-Kind horror(const char* name, BossRow row, const Horror& horror) {
-    row.family = Boss::horror;
-    row.dmgpower = 6666;
-    row.tough = false;
-    row.motion = {.moves = keep_pace};
-    row.at_exit = horror.lair.path ? AtExit::laps : AtExit::presses;
-    if (horror.mends) row.timers = {{.run = mend, .first = 30, .every = 30, .announced = false}};
-    row.alarm =
-        alarms({{breaking_free, break_free}, {haunting, haunt}, {punching, punch}, {begetting, beget}});
-    row.announces = {breaking_free, punching};
-    row.born = be_chained;
-    row.every_frame = strain;
-    row.draw = draw_chained;
-    return boss(name, row, {&kept(horror)});
-}
 
 template <int tier, int units>
 void pay_less(Game& g) {
@@ -350,13 +222,6 @@ constexpr Defeat in_a_rush(double wave, void (*reward)(Game&) = nullptr) {
 }
 
 }  // namespace
-
-const Kind Destruction{.name = "Destruction",
-                       .sprite = &Destruction_Spr,
-                       .depth = -45,
-                       .create = [](Game&, Instance& it) { it.alpha = 0; },
-                       .step = [](Game&, Instance& it) { it.alpha = std::min(1.0, it.alpha + 0.02); },
-                       .draw = draw_darkness};
 
 const Kind Begotten_Flonk_A =
     begotten("Begotten_Flonk_A", left, 1, send_demon, lives<Begotten_Flonk_B>, nullptr);

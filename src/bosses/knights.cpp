@@ -6,15 +6,8 @@
 
 namespace {
 
-struct Ring {
-    int number;
-    double apart;  // degrees
-    double shield, code = 10;
-    const Sprite* sprite = nullptr;
-};
-
 struct Arsenal {
-    Ring swords, shields;
+    Wreath swords, shields;
     std::vector<double> guards = {85};  // a pair at each distance
 };
 
@@ -22,22 +15,12 @@ struct Guarding {
     double orb_ang = 0;
 };
 
-void throw_ring(Game& g, Instance& knight, const Kind& kind, const Ring& ring, double first, double speed) {
-    for (int n = 0; n < ring.number; n++) {
-        Instance& it = let_fly(g, knight, kind, ring.code, ring.shield);
-        it.direction = first + n * ring.apart;
-        it.speed = speed;
-        if (ring.sprite) it.sprite = ring.sprite;
-    }
-}
-
 void throw_swords(Game& g, Instance& knight) {
-    throw_ring(g, knight, Sword_Flonk, row_of<Arsenal>(knight).swords, g.dice.below(360), 5);
+    let_fly_all_round(g, knight, Sword_Flonk, row_of<Arsenal>(knight).swords);
 }
 
 void throw_shields(Game& g, Instance& knight) {
-    const Ring& ring = row_of<Arsenal>(knight).shields;
-    throw_ring(g, knight, Shield_Flonk, ring, g.dice.below(ring.apart), 3);
+    let_fly_all_round(g, knight, Shield_Flonk, row_of<Arsenal>(knight).shields);
 }
 
 // Each guard lasts one frame.
@@ -75,33 +58,33 @@ const Sprite Paladin_Spr = boss_sprite("Paladin_Spr", 64), Parade_Spr = boss_spr
 
 }  // namespace
 
-const Kind Knight_Flonk =
-    knight("Knight_Flonk",
-           {.tier = 1, .title = "boss_knight", .sprite = Knight_Spr, .scale = 1.2, .hitpoints = 13500},
-           {.swords = {.number = 4, .apart = 90, .shield = 50},
-            .shields = {.number = 8, .apart = 45, .shield = 100}});
+const Kind Knight_Flonk = knight(
+    "Knight_Flonk",
+    {.tier = 1, .title = "boss_knight", .sprite = Knight_Spr, .scale = 1.2, .hitpoints = 13500},
+    {.swords = {.number = 4, .shield = 50, .speed = 5}, .shields = {.number = 8, .shield = 100, .speed = 3}});
 
 const Kind White_Knight = knight(
     "White_Knight",
     {.tier = 2, .title = "boss_white_knight", .sprite = White_Knight_Spr, .scale = 1.2, .hitpoints = 15500},
-    {.swords = {.number = 8, .apart = 45, .shield = 50},
-     .shields = {.number = 10, .apart = 36, .shield = 100}});
+    {.swords = {.number = 8, .shield = 50, .speed = 5},
+     .shields = {.number = 10, .shield = 100, .speed = 3}});
 
 const Kind Paladin_Flonk =
     knight("Paladin_Flonk",
            {.tier = 3, .title = "boss_paladin", .sprite = Paladin_Spr, .scale = 1.5, .hitpoints = 27500},
-           {.swords = {.number = 8, .apart = 45, .shield = 105, .sprite = &Paladin_Sword_Spr},
-            .shields = {.number = 12, .apart = 30, .shield = 250, .sprite = &Paladin_Shield_Spr}});
+           {.swords = {.number = 8, .shield = 105, .speed = 5, .sprite = &Paladin_Sword_Spr},
+            .shields = {.number = 12, .shield = 250, .speed = 3, .sprite = &Paladin_Shield_Spr}});
 
 // Its shields make a fan, not a ring.
-const Kind Parade_Flonk =
-    knight("Parade_Flonk",
-           {.tier = 4,
-            .title = "boss_parade",
-            .sprite = Parade_Spr,
-            .scale = 1.6,
-            .hitpoints = 31500,
-            .timers = {{throw_swords, 300, 300}, {throw_shields, 300, 1200}}},
-           {.swords = {.number = 8, .apart = 45, .shield = 115, .sprite = &Paladin_Sword_Spr},
-            .shields = {.number = 8, .apart = 30, .shield = 550, .code = 13, .sprite = &Paladin_Shield_Spr},
-            .guards = {85, 215}});
+const Kind Parade_Flonk = knight(
+    "Parade_Flonk",
+    {.tier = 4,
+     .title = "boss_parade",
+     .sprite = Parade_Spr,
+     .scale = 1.6,
+     .hitpoints = 31500,
+     .timers = {{throw_swords, 300, 300}, {throw_shields, 300, 1200}}},
+    {.swords = {.number = 8, .shield = 115, .speed = 5, .sprite = &Paladin_Sword_Spr},
+     .shields =
+         {.number = 8, .apart = 30, .code = 13, .shield = 550, .speed = 3, .sprite = &Paladin_Shield_Spr},
+     .guards = {85, 215}});

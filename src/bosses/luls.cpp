@@ -3,7 +3,8 @@
 #include "bosses/phased_kinds.h"
 #include "core/kinds.h"
 #include "core/marks.h"
-#include "enemies/offspring.h"
+#include "core/sender.h"
+#include "enemies/layers.h"
 
 namespace {
 
@@ -33,9 +34,7 @@ void tire_and_crack(Game& g, Instance& blimp) {
 
 void jolt(Game& g, Instance& boss) { boss.fast += g.bspeed; }
 
-void send_hecklers(Game& g, Instance&) {
-    for (const Instance& spawn : g.all(FlonkSpawn)) give_code(g.create(Emoji_Flonk, spawn.x, spawn.y), 348);
-}
+void send_hecklers(Game& g, Instance&) { bring(g, Emoji_Flonk, layer_code::ZUDO); }
 
 void stun_all(Game& g, Instance&) {
     for (Instance& tower : g.all(Varada)) tower.stun += 200;

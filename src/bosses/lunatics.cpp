@@ -1,7 +1,7 @@
 // The lunatic and the moon god cross the field, and stop half way for one attack after the other.
 #include "bosses/boss.h"
-#include "bosses/henchmen.h"
 #include "bosses/phased_kinds.h"
+#include "bosses/shared.h"
 #include "career/rewards.h"
 #include "core/kinds.h"
 #include "enemies/attacks.h"
@@ -14,14 +14,13 @@
 
 namespace {
 
-constexpr int stopping = 1, resuming = 2;  // their alarms, besides the turn
+constexpr int resuming = 2;  // their alarm, besides those of the crossing
 
 struct Lunacy {
     double enters_at, quickens;  // its first speed; what each turn adds to the later ones
     int stops;
     double stop_lasts;  // frames, divided by its speed
-    int asteroids;
-    double asteroid_shield;
+    Wreath asteroids;
     Event fourth_attack;
     int pulls_back = 1;  // at so many of its stops a push spares the bosses
     Event halts = nothing, goes_on = nothing;
@@ -34,13 +33,7 @@ struct Stops {
 // --- attacks
 
 void asteroid_ring(Game& g, Instance& boss) {
-    const Lunacy& lunacy = row_of<Lunacy>(boss);
-    const double turned = g.dice.below(1);
-    for (int n = 0; n < lunacy.asteroids; n++) {
-        Instance& asteroid = let_fly(g, boss, Asteroid_Flonk, 30, lunacy.asteroid_shield);
-        asteroid.speed = 3;
-        asteroid.direction = (turned + n) * 360 / lunacy.asteroids;
-    }
+    let_fly_all_round(g, boss, Asteroid_Flonk, row_of<Lunacy>(boss).asteroids);
 }
 
 // The faster one flies, the more it stuns.
@@ -53,15 +46,8 @@ void space_balls(Game& g, Instance& boss) {
 }
 
 void push(Game& g, Instance& boss) {
-    constexpr std::uint32_t purple = 0xb040ff;
     const bool pulls_back = own<Stops>(boss).made <= row_of<Lunacy>(boss).pulls_back;
-    for (Instance& flonk : g.all(Flonk)) {
-        if (!flonk.route) continue;
-        double there = flonk.progress + (1 - flonk.progress) / g.dice.between(5, 10);
-        if (pulls_back && g.is(flonk, Bounty)) there -= (1 - there) / g.dice.between(10, 15);
-        g.put_at(flonk, there);
-        scatter_sparks(g, {flonk.x, flonk.y}, {.fewest = 3, .more = 8, .colour = purple, .faster = 7});
-    }
+    push_flonks(g, {.one_in = 5, .or_more = 5, .colour = 0xb040ff, .spares_bosses = pulls_back});
 }
 
 void teleport_shots(Game& g, Instance& boss) {
@@ -85,15 +71,11 @@ void send_guard(Game& g, Instance& god) {
 
 // --- the crossing
 
-void enter(Game& g, Instance& boss) { enter_from_the_left(g, boss, row_of<Lunacy>(boss).enters_at, 1100); }
+void enter(Game& g, Instance& boss) { enter_without_stop(g, boss, row_of<Lunacy>(boss).enters_at); }
 
 void turn(Game& g, Instance& boss) {
-    jump_to(boss, {boss.x, g.dice.between(96, 440)});
-    boss.direction = 180 - boss.direction;
-    boss.speed = boss.fast;
-    boss.fast += row_of<Lunacy>(boss).quickens;
+    turn_for_a_stop(g, boss, row_of<Lunacy>(boss).quickens, {.top = 96, .span = 344});
     own<Stops>(boss).made = 0;
-    g.set(boss, stopping, 550 / boss.speed);
 }
 
 void stop(Game& g, Instance& boss) {
@@ -107,9 +89,8 @@ void stop(Game& g, Instance& boss) {
 }
 
 void resume(Game& g, Instance& boss) {
-    boss.speed = boss.fast;
+    leave_stop(g, boss);
     row_of<Lunacy>(boss).goes_on(g, boss);
-    g.set(boss, turning, 650 / boss.speed);
 }
 
 void call_father(Game& g, Instance&) { give_code(g.create(Moon_Father, -192, 240), 9); }
@@ -145,8 +126,7 @@ const Kind Lunatic_Flonk =
              .quickens = 0.1,
              .stops = 2,
              .stop_lasts = 240,
-             .asteroids = 12,
-             .asteroid_shield = 210,
+             .asteroids = {.number = 12, .code = 30, .shield = 210, .speed = 3},
              .fourth_attack = teleport_shots});
 
 const Kind Moon_God = lunatic("Moon_God",
@@ -160,8 +140,7 @@ const Kind Moon_God = lunatic("Moon_God",
                                .quickens = 0.05,
                                .stops = 3,
                                .stop_lasts = 270,
-                               .asteroids = 18,
-                               .asteroid_shield = 500,
+                               .asteroids = {.number = 18, .code = 30, .shield = 500, .speed = 3},
                                .fourth_attack = storm_ring,
                                .pulls_back = 3,
                                .halts = send_storm,

@@ -3,12 +3,13 @@
 #include "core/kinds.h"
 #include "enemies/attacks.h"
 #include "enemies/kinds.h"
+#include "enemies/layers.h"
 #include "enemies/offspring.h"
 #include "projectiles/kinds.h"
 
 namespace {
 
-constexpr double mini = 93, zudo = 348;  // layer codes
+using layer_code::mini, layer_code::ZUDO;
 
 Instance& launch(Game& g, const Instance& from, const Kind& kind, double code, double shell) {
     Instance& blimp = g.create(kind, from.x, from.y);
@@ -22,7 +23,7 @@ void send_minis(Game& g, Instance&) {
 }
 
 void send_zudos(Game& g, Instance&) {
-    for (const Instance& spawn : g.all(FlonkSpawn)) launch(g, spawn, Zudo_Branch, zudo, 300);
+    for (const Instance& spawn : g.all(FlonkSpawn)) launch(g, spawn, Zudo_Branch, ZUDO, 300);
 }
 
 void send_shielded(Game& g, const Instance& boss, const Kind& wrapper) {

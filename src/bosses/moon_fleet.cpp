@@ -1,9 +1,11 @@
 // What else comes from the moon: saucers that drain money, two blimps, and the moon's own father.
 #include "bosses/boss.h"
 #include "bosses/phased_kinds.h"
+#include "bosses/shared.h"
 #include "career/rewards.h"
 #include "core/kinds.h"
 #include "enemies/attacks.h"
+#include "enemies/flyers.h"
 #include "enemies/kinds.h"
 #include "projectiles/kinds.h"
 #include "projectiles/shared.h"
@@ -34,10 +36,6 @@ void fire(Game& g, Instance& ufo) {
     own<Drain>(ufo).factor += row_of<Thirst>(ufo).grows;
 }
 
-void draw_coin(Game& g, Instance& ufo) {
-    g.create(Ufo_drain, g.field_pointer.x, g.field_pointer.y).target = ufo.id;
-}
-
 Kind saucer(const char* name, const Sprite& sprite, double hitpoints, const Thirst& thirst) {
     return boss(name,
                 {.tier = 1,
@@ -48,8 +46,7 @@ Kind saucer(const char* name, const Sprite& sprite, double hitpoints, const Thir
                  .dmgpower = 4,
                  .motion = {fly_in, drain, fly_back},
                  .at_exit = AtExit::presses,
-                 .timers = {{.run = fire, .first = 150, .every = 30, .announced = false},
-                            {.run = draw_coin, .first = 15, .every = 10, .announced = false}}},
+                 .timers = {{.run = fire, .first = 150, .every = 30, .announced = false}, snatching_coins}},
                 {&kept(thirst)});
 }
 
@@ -60,10 +57,8 @@ template <int far_off>
 void advance(Game& g, Instance& boss) {
     boss.direction = 0;
     boss.speed = boss.fast;
-    const Instance* end = g.nearest(End, {boss.x, boss.y});
-    if (!end) return;
-    if (bounds(boss).x > right_edge) jump_to(boss, {end->x, end->y});
-    boss.progress = (far_off - gap(boss, *end)) / far_off;
+    if (bounds(boss).x > right_edge) put_at_exit(g, boss);
+    boss.progress = nearness_to_end(g, boss, far_off);
 }
 
 void spit_floaties(Game& g, Instance& blimp) {
@@ -75,8 +70,7 @@ void spit_floaties(Game& g, Instance& blimp) {
 }
 
 void shove(Game&, Instance&, Instance& tower) {
-    constexpr double tile = 32;
-    tower.x = std::max(tower.x, std::min(tower.x + tile, right_edge - tile / 2));
+    tower.x = std::max(tower.x, std::min(tower.x + tile_size, right_edge - tile_size / 2));
 }
 
 // --- the dark side

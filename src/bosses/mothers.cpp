@@ -1,6 +1,6 @@
 // The mothers wander over the field. With each brood they stun all towers, and grow stronger.
 #include "bosses/boss.h"
-#include "bosses/henchmen.h"
+#include "bosses/shared.h"
 #include "core/kinds.h"
 #include "enemies/flyers.h"
 #include "enemies/heavy_hits.h"
@@ -105,8 +105,7 @@ void gather_speed(Game& g, Instance& eye) {
 
 void pester(Game& g, Instance& weird) {
     if (g.count(Monster_Mom) + g.count(Monster_Queen) == 0) return g.destroy(weird);
-    const Point to = g.field_pointer;
-    g.head_for(weird, to.x, to.y, std::min(weird.fast, std::hypot(to.x - weird.x, to.y - weird.y)));
+    hound_pointer(g, weird);
 }
 
 void deflect(Game& g, Instance&, Instance& shot) { shot.direction = g.dice.below(360); }

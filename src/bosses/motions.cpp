@@ -19,6 +19,16 @@ void watch_detour(Game& g, Instance& detour) {
 
 const Kind Detour{.name = "Detour", .end_step = watch_detour};
 
+constexpr double to_the_stop = 550;  // pixels from the turn
+
+void face_about(Game& g, Instance& boss, double speed, const Heights& heights) {
+    jump_to(boss, {boss.x, heights.top + g.dice.below(heights.span)});
+    boss.direction = 180 - boss.direction;
+    // An alarm rings up to a frame late. Without this each crossing would end a little further aside.
+    boss.x += (boss.direction == 0 ? 1 : -1) * g.overdue() * (boss.speed + speed);
+    boss.speed = speed;
+}
+
 }  // namespace
 
 const Kind Misleader{.name = "Misleader"};
@@ -41,20 +51,32 @@ void go_round(Game& g, Instance& boss, const Route& closed) {
     g.follow(boss, closed, boss.fast, AtEnd::restart);
 }
 
-void enter_from_the_left(Game& g, Instance& boss, double speed, double way) {
+void enter_from_the_left(Game& g, Instance& boss, double speed) {
     jump_to(boss, {-45, 64});
     boss.direction = 0;
     boss.speed = speed;
-    g.set(boss, turning, way / speed);
+    g.set(boss, turning, crossing / speed);
 }
 
-void turn_round(Game& g, Instance& boss, double speed, double way, const Heights& heights) {
-    jump_to(boss, {boss.x, heights.top + g.dice.below(heights.span)});
-    boss.direction = 180 - boss.direction;
-    // An alarm rings up to a frame late. Without this each crossing would end a little further aside.
-    boss.x += (boss.direction == 0 ? 1 : -1) * g.overdue() * (boss.speed + speed);
-    boss.speed = speed;
-    g.set(boss, turning, way / speed);
+void turn_round(Game& g, Instance& boss, double speed) {
+    face_about(g, boss, speed, {.top = 32, .span = 448});
+    g.set(boss, turning, crossing / speed);
+}
+
+void enter_without_stop(Game& g, Instance& boss, double speed) {
+    enter_from_the_left(g, boss, speed);
+    g.set(boss, turning, 2 * to_the_stop / speed);
+}
+
+void turn_for_a_stop(Game& g, Instance& boss, double faster, const Heights& heights) {
+    face_about(g, boss, boss.fast, heights);
+    g.set(boss, stopping, to_the_stop / boss.speed);
+    boss.fast += faster;
+}
+
+void leave_stop(Game& g, Instance& boss) {
+    boss.speed = boss.fast;
+    g.set(boss, turning, (crossing - to_the_stop) / boss.speed);
 }
 
 void creep_to_exit(Game& g, Instance& boss) {
@@ -62,21 +84,26 @@ void creep_to_exit(Game& g, Instance& boss) {
     boss.progress = nearness_to_end(g, boss);
 }
 
+void put_at_exit(Game& g, Instance& flonk) {
+    if (const Instance* end = g.first(End)) jump_to(flonk, {end->x, end->y});
+}
+
+void hound_pointer(Game& g, Instance& boss) {
+    const Point to = g.field_pointer;
+    g.head_for(boss, to.x, to.y, std::min(boss.fast, std::hypot(to.x - boss.x, to.y - boss.y)));
+}
+
 void appear_in(Game& g, Instance& boss, const Box& area) {
     jump_to(boss, {area.x + g.dice.below(area.width), area.y + g.dice.below(area.height)});
     boss.speed = 0;
 }
 
-void mislead(Game& g, double track) {
-    take_lanes_from(g, track);
+void mislead(Game& g) {
+    take_lanes_from(g, 1 + g.dice.whole_below(static_cast<int>(tracks().size())));
     if (g.count(Detour) == 0) g.create(Detour, 0, 0);
 }
 
-void mislead_anywhere(Game& g) { mislead(g, 1 + g.dice.whole_below(static_cast<int>(tracks().size()))); }
-
 void sweep_lane_ends(Game& g, Instance&) {
-    const Instance* end = g.first(End);
-    if (!end) return;
     for (Instance& flonk : g.all(Flonk))
-        if (flonk.move && !flonk.route && flonk.progress >= 1) jump_to(flonk, {end->x, end->y});
+        if (flonk.move && !flonk.route && flonk.progress >= 1) put_at_exit(g, flonk);
 }

@@ -1,5 +1,6 @@
 // The saucers never touch the track. As long as one lives it drains money, ever faster, and then lives.
 #include "bosses/boss.h"
+#include "bosses/shared.h"
 #include "core/kinds.h"
 #include "enemies/offspring.h"
 #include "projectiles/shared.h"
@@ -35,19 +36,6 @@ void launch(Game& g, Instance& ship) {
     give_code(g.create(Mothership_Spawn, ship.x, ship.y), 1);
 }
 
-// --- the coins only show where the money goes
-
-void snatch_coin(Game& g, Instance& ufo) {
-    g.create(Ufo_drain, g.field_pointer.x, g.field_pointer.y).target = ufo.id;
-}
-
-void fly_to_thief(Game& g, Instance& coin) {
-    constexpr double swallowed = 24;
-    const Instance* thief = coin.target == nobody ? g.nearest(Bounty, {coin.x, coin.y}) : g.find(coin.target);
-    if (!thief || distance(coin, *thief) < swallowed) return g.destroy(coin);
-    g.head_for(coin, thief->x, thief->y, 8);
-}
-
 // --- motion
 
 void fly_in(Game& g, Instance& ufo) { enter_from_the_left(g, ufo, row_of<Saucer>(ufo).enters); }
@@ -72,8 +60,7 @@ Kind ufo(const char* name, BossRow row, const Saucer& saucer) {
     row.every_frame = drain;
     if (row.timers.empty())
         row.timers = {{.run = grow_greedy, .first = 150, .every = 150, .announced = false}};
-    if (saucer.money > 0)
-        row.timers.push_back({.run = snatch_coin, .first = 15, .every = 10, .announced = false});
+    if (saucer.money > 0) row.timers.push_back(snatching_coins);
     return boss(name, row, {&kept(saucer)});
 }
 
@@ -83,7 +70,6 @@ Sprite saucer(const char* name, double across) {
 const Sprite UFO_Spr = saucer("UFO_Spr", 88), UFO_Scout_Spr = saucer("UFO_Scout_Spr", 72);
 const Sprite UFO_Shielded_Spr = saucer("UFO_Shielded_Spr", 96), UFO_Spiral_Spr = saucer("UFO_Spiral_Spr", 76);
 const Sprite UFO_Warden_Spr = saucer("UFO_Warden_Spr", 92), Mothership_Spr = saucer("Mothership_Spr", 176);
-const Sprite Ufo_drain_Spr{.name = "Ufo_drain_Spr", .width = 14, .height = 14, .shape = Shape::none};
 
 // Only the last of the ring wins the run.
 const Kind Spiral_Ring{.name = "Spiral_Ring"};
@@ -141,5 +127,3 @@ const Kind Mothership =
         {.money = 0, .lives = 0.0075, .enters = 2, .faster = 2});
 
 const Kind Mothership_Spawn = ufo("Mothership_Spawn", {.sprite = UFO_Scout_Spr, .hitpoints = 1000}, {});
-
-const Kind Ufo_drain{.name = "Ufo_drain", .sprite = &Ufo_drain_Spr, .depth = -40, .step = fly_to_thief};

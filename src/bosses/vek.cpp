@@ -1,7 +1,7 @@
 // Vek steps out of a vortex, attacks, and is somewhere else, ever faster. Every hit on him pays.
 #include "bosses/boss.h"
-#include "bosses/henchmen.h"
 #include "bosses/phased_kinds.h"
+#include "bosses/shared.h"
 #include "career/rewards.h"
 #include "enemies/attacks.h"
 #include "enemies/kinds.h"
@@ -39,9 +39,8 @@ struct Mood {
 
 void blooms(Game& g, Instance& vek) {
     const Mood& mood = own<Mood>(vek);
-    const double turned = g.dice.below(1), code = round_up(mood.breath / (mood.volleys == 0 ? 2 : 5));
-    for (int n = 0; n < 4; n++)
-        let_fly(g, vek, Bloom_Branch, code, 0).direction = (turned + n) * 90 + 3 * mood.breath;
+    const double code = round_up(mood.breath / (mood.volleys == 0 ? 2 : 5));
+    let_fly_all_round(g, vek, Bloom_Branch, {.number = 4, .code = code, .turned = 3 * mood.breath});
 }
 
 void guard(Game& g, Instance& vek) {
@@ -78,7 +77,7 @@ const Sprite Vek_Vortex = boss_sprite("Vek_Vortex", 130, 6),
              Horror_Pop = boss_sprite("Horror_Pop", 56);
 
 void arrive(Game& g, Instance& vek) {
-    appear_in(g, vek, {192, 96, 544, 288});
+    appear_in(g, vek, wide_middle);
     g.set(vek, appearing, 1);
 }
 
@@ -110,7 +109,7 @@ void leave(Game& g, Instance& vek) {
     constexpr double quicker = 0.075;
     const Phase& phase = row_of<Phase>(vek);
     g.set(vek, appearing, 360 / vek.fast);
-    appear_in(g, vek, {224, 128, 512, 256});
+    appear_in(g, vek, middle_of_field);
     show(vek, sprite798);
     vek.fast += quicker;
     if (vek.hitpoints >= phase.rages_below) return;

@@ -49,7 +49,7 @@ constexpr Chosen chosen[] = {
     {53, {  0, 14, the_void, red,     36, 30}},
     {56, {  0, 90, rag,      10,       6}},
     {58, {100,  2, solar,    solar_blimp_code, 300}},
-    {61},
+    {61, {100,  3, rag,      rag_blimp_code, 200}},
     {63, {200,  8, paint,    ceramic, 80}},
     {66, {100, 40, water,    pink,    14}},
     {67, {100,  4, solar,    solar_blimp_code, 180}},

@@ -4,6 +4,7 @@
 #include "core/routines.h"
 #include "enemies/kinds.h"
 #include "projectiles/kinds.h"
+#include "relics/kinds.h"
 #include "tracks/track.h"
 
 #include <algorithm>
@@ -55,6 +56,10 @@ void take_hit(Game& g, Instance& blimp, Instance& shot) {
     if (blimp.shell < 1) g.destroy(blimp);
 }
 
+void be_sniped(Game& g, Instance& blimp, Instance& snipe) {
+    if (blimp.flonklayer == biglayer(g) && snipe.flonklayer <= 5) blimp.flonklayer = -snipe.LP;
+}
+
 }  // namespace
 
 const Kind Normal{.name = "Normal"};
@@ -64,9 +69,10 @@ const Kind CamoLead{.name = "CamoLead"};
 
 const Kind Shield{.name = "Shield", .parent = &Flonk, .contacts = {{&Small_Explosion, dent}}};
 
-const Kind Zudo_Class_Flonks{.name = "Zudo_Class_Flonks",
-                             .parent = &Flonk,
-                             .groups = {&Normal},
-                             .create = take_off,
-                             .step = fly,
-                             .contacts = {{&Tunnel, no_contact}, {&Projectile, take_hit}}};
+const Kind Zudo_Class_Flonks{
+    .name = "Zudo_Class_Flonks",
+    .parent = &Flonk,
+    .groups = {&Normal},
+    .create = take_off,
+    .step = fly,
+    .contacts = {{&Tunnel, no_contact}, {&Projectile, take_hit}, {&Snipe, be_sniped}}};

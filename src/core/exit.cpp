@@ -95,7 +95,7 @@ const Toll minion_toll{by_power}, boss_toll{.lives = by_power, .stays = true};
 const Toll bomb_toll{.lives = by_bomb, .dearly = true}, paint_toll{.lives = by_paint, .dearly = true};
 const Toll trojan_toll{.lives = by_trojan, .dearly = true};
 const Toll comet_toll{.lives = [](const Instance&) { return 150.0; }, .dearly = true};
-const Toll no_toll{nullptr};
+const Toll free_toll{[](const Instance&) { return 0.0; }}, no_toll{nullptr};
 
 const Kind End{.name = "End",
                .sprite = &End_Spr,

@@ -15,4 +15,5 @@ struct Toll {
 // Most enemies pay by their layer code. Those that do not have one of these among their rows.
 extern const Toll rag_toll, solar_toll, bomb_toll, paint_toll, trojan_toll, comet_toll, minion_toll,
     boss_toll;
-extern const Toll no_toll;
+extern const Toll free_toll;  // it is let through, and is gone
+extern const Toll no_toll;    // the exit does not know it

@@ -39,7 +39,10 @@ void play_theme(Game& g, const char* tune) {
     const Kind& theme = *kind_named(tune);
     if (g.count(theme) > 0) return;
     g.destroy_all(Tune);
-    g.create(theme, 0, 0);
+    if (g.musicmute == 1)
+        g.create(theme, 0, 0);
+    else
+        scr_Stop_Music(g);
 }
 
 void scr_Start_Music(Game& g) {

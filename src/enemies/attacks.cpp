@@ -53,6 +53,17 @@ void throw_at_tower(Game& g, Instance& from, const Kind& kind, std::initializer_
         }
 }
 
+void let_fly_all_round(Game& g, const Instance& from, const Kind& kind, const Wreath& wreath) {
+    const double first = wreath.turned + g.dice.below(wreath.apart);
+    for (int n = 0; n < wreath.number; n++) {
+        Instance& flonk = let_fly(g, from, kind, wreath.code, wreath.shield);
+        mark(flonk, {.tattered = wreath.tattered});
+        flonk.direction = first + n * wreath.apart;
+        flonk.speed = wreath.speed;
+        if (wreath.sprite) flonk.sprite = wreath.sprite;
+    }
+}
+
 Instance& let_fly(Game& g, const Instance& from, const Kind& kind, double code, double shield) {
     Instance& flonk = g.create(kind, from.x, from.y);
     give_code(flonk, code);

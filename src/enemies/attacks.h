@@ -23,5 +23,16 @@ struct Handful {  // of flonks that fly on by themselves
 };
 void throw_at_tower(Game&, Instance& from, const Kind&, std::initializer_list<Handful>);
 
+struct Wreath {  // of such flonks
+    int number;
+    double apart = 360.0 / number;  // degrees; less leaves a gap
+    double code = 10, shield = 0;
+    double speed = 1;
+    double turned = 0;  // and by chance up to one place further
+    bool tattered = false;
+    const Sprite* sprite = nullptr;  // in place of their own
+};
+void let_fly_all_round(Game&, const Instance& from, const Kind&, const Wreath&);
+
 // One such flonk, still at rest.
 Instance& let_fly(Game&, const Instance& from, const Kind&, double code, double shield);

@@ -159,9 +159,8 @@ void begin_sword(Game& g, Instance& sword) {
 }
 
 void thrust(Game& g, Instance& sword) {
-    constexpr double far_off = 1500;
     hinder(g, sword, 0.8);
-    if (const Instance* end = g.first(End)) sword.progress = (far_off - gap(sword, *end)) / far_off;
+    sword.progress = nearness_to_end(g, sword, 1500);
     sword.angle = sword.direction;
     end_if_bare(g, sword);
 }
@@ -188,41 +187,23 @@ void graze(Game& g, Instance& raider, Instance& shot, const Blow& blow) {
 }
 constexpr Intake grazed{.pool = &Layers::shield, .strikes = graze};
 
-AlarmEvents flyer_alarms() {
-    return flonk_alarms(
-        {{0, end_now}, {homing, point_at_the_end}, {timer::corrosion, corrode}, {timer::radiation, radiate}});
-}
+const Kind Shielded_Flyer{
+    .name = "Shielded_Flyer",
+    .parent = &Flonk,
+    .groups = {&Normal},
+    .alarm = flonk_alarms({{0, end_now}, {timer::corrosion, corrode}, {timer::radiation, radiate}}),
+    .contacts = {{&Projectile, take_shot_clinking}},
+    .rows = {&shield_intake, &no_toll}};
 
-Kind raider(const char* name, const Sprite& sprite, Event create, Event fly) {
-    return {.name = name,
-            .parent = &Flonk,
-            .groups = {&Normal},
-            .sprite = &sprite,
-            .create = create,
-            .alarm = flyer_alarms(),
-            .step = fly,
-            .contacts = {{&Projectile, take_shot}},
-            .draw = draw_with_shield,
-            .rows = {&grazed, &blunt_hit, &minion_toll}};
-}
-
-Kind flyer(const char* name, const Sprite& sprite, Event create, Event fly, const Toll& toll,
-           Meeting with_wall = no_contact) {
-    return {.name = name,
-            .parent = &Flonk,
-            .groups = {&Normal},
-            .sprite = &sprite,
-            .create = create,
-            .alarm = flyer_alarms(),
-            .step = fly,
-            .contacts = {{&Projectile, take_shot_clinking}, {&Wall, with_wall}},
-            .rows = {&shield_intake, &toll}};
-}
+const Kind Raider{.name = "Raider",
+                  .parent = &Shielded_Flyer,
+                  .contacts = {{&Projectile, take_shot}},
+                  .draw = draw_with_shield,
+                  .rows = {&grazed, &blunt_hit, &minion_toll}};
 
 }  // namespace
 
-double nearness_to_end(const Game& g, const Instance& flonk) {
-    constexpr double far_off = 2000;
+double nearness_to_end(const Game& g, const Instance& flonk, double far_off) {
     const Instance* end = g.nearest(End, {flonk.x, flonk.y});
     return end ? (far_off - gap(flonk, *end)) / far_off : 0;
 }
@@ -245,16 +226,52 @@ void bounce_off(Game& g, Instance& flonk, Instance& wall) {
     flonk.y -= 2 * std::sin(away);
 }
 
-const Kind Block_Branch = flyer("Block_Branch", Blocker_Flonk_Spr, begin_block, tumble, no_toll, bounce_off);
-const Kind Satellite_Flonk_Branch =
-    flyer("Satellite_Flonk_Branch", Satellite_Flonk_Spr, begin_satellite, orbit, no_toll);
-const Kind Comet_Flonk_Branch =
-    flyer("Comet_Flonk_Branch", Comet_Flonk_Spr, begin_comet, home_in, comet_toll);
+const Kind Block_Branch{.name = "Block_Branch",
+                        .parent = &Shielded_Flyer,
+                        .sprite = &Blocker_Flonk_Spr,
+                        .create = begin_block,
+                        .step = tumble,
+                        .contacts = {{&Wall, bounce_off}}};
 
-const Kind Asteroid_Flonk = flyer("Asteroid_Flonk", Asteroid_Flonk_Spr, begin_asteroid, spiral, no_toll);
-const Kind Shield_Flonk = flyer("Shield_Flonk", Shield_Flonk_Spr, begin_shield, cover, no_toll);
-const Kind Sword_Flonk = raider("Sword_Flonk", Sword_Flonk_Spr, begin_sword, thrust);
-const Kind Winged_Flonk = raider("Winged_Flonk", Winged_Flonk_Spr, begin_winged, swoop);
+const Kind Satellite_Flonk_Branch{.name = "Satellite_Flonk_Branch",
+                                  .parent = &Shielded_Flyer,
+                                  .sprite = &Satellite_Flonk_Spr,
+                                  .create = begin_satellite,
+                                  .step = orbit};
+
+const Kind Comet_Flonk_Branch{.name = "Comet_Flonk_Branch",
+                              .parent = &Shielded_Flyer,
+                              .sprite = &Comet_Flonk_Spr,
+                              .create = begin_comet,
+                              .step = home_in,
+                              .rows = {&comet_toll}};
+
+const Kind Asteroid_Flonk{.name = "Asteroid_Flonk",
+                          .parent = &Shielded_Flyer,
+                          .sprite = &Asteroid_Flonk_Spr,
+                          .create = begin_asteroid,
+                          .step = spiral,
+                          .draw = draw_with_shield};
+
+const Kind Shield_Flonk{.name = "Shield_Flonk",
+                        .parent = &Shielded_Flyer,
+                        .sprite = &Shield_Flonk_Spr,
+                        .create = begin_shield,
+                        .step = cover,
+                        .draw = draw_with_shield};
+
+const Kind Sword_Flonk{.name = "Sword_Flonk",
+                       .parent = &Raider,
+                       .sprite = &Sword_Flonk_Spr,
+                       .create = begin_sword,
+                       .alarm = alarms({{homing, point_at_the_end}}),
+                       .step = thrust};
+
+const Kind Winged_Flonk{.name = "Winged_Flonk",
+                        .parent = &Raider,
+                        .sprite = &Winged_Flonk_Spr,
+                        .create = begin_winged,
+                        .step = swoop};
 
 const Sprite Paladin_Shield_Spr{
     .name = "Paladin_Shield_Spr", .width = 44, .height = 48, .shape = Shape::disc};

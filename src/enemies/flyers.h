@@ -4,8 +4,8 @@
 
 constexpr double flies_free = 100'000;  // their size class
 
-// The rank of those that have no path: 1 at the end of the track, 0 far off the field.
-double nearness_to_end(const Game&, const Instance& flonk);
+// The rank of those that have no path: 1 at the end of the track, 0 so many pixels off.
+double nearness_to_end(const Game&, const Instance& flonk, double far_off = 2000);
 
 // What drifts slows down to a crawl, bounces off walls and lasts some seconds.
 void begin_drifting(Game&, Instance& flonk);

@@ -1,5 +1,6 @@
 // Those who come back: a rag burns to ashes and rises once more, and the undying rise from their dust.
 #include "core/exit.h"
+#include "core/routines.h"
 #include "enemies/layers.h"
 #include "enemies/offspring.h"
 #include "enemies/pops.h"
@@ -33,16 +34,14 @@ const Life first{Rag_Flonk_Spr, Undying_Rag_Flonk_Spr, Rag_Blimp, 3, 1.1, 1};
 const Life second{
     Reincarnated_Flonk_Spr, Undying_Reincarnated_Flonk_Spr, Reincarnated_Blimp_Spr, 2, 0.9, 1.5};
 
-struct Build {
-    bool blimp = false;
-};
+bool is_blimp(const Instance& rag) { return rag.flonkmaxlayer >= rag_blimp_code; }
 
 // Codes above ten look and move as ten does.
 double layers_of(const Instance& rag) { return std::clamp<double>(std::floor(rag.flonklayer), 1, layers); }
 
 void dress(Game&, Instance& rag) {
     const Life& life = row_of<Life>(rag);
-    const bool blimp = own<Build>(rag).blimp;
+    const bool blimp = is_blimp(rag);
     rag.sprite = blimp ? &life.blimp : rag.regrow ? &life.regrowing : &life.plain;
     rag.frame = blimp ? 0 : layers_of(rag) - 1;
     rag.angle = blimp ? rag.direction : 0;
@@ -51,18 +50,13 @@ void dress(Game&, Instance& rag) {
 
 double speed(const Game& g, const Instance& rag) {
     const Life& life = row_of<Life>(rag);
-    const double usual = own<Build>(rag).blimp ? life.blimp_speed : life.speed - (layers_of(rag) - 1) / 10;
+    const double usual = is_blimp(rag) ? life.blimp_speed : life.speed - (layers_of(rag) - 1) / 10;
     return usual * g.bspeed + rag.regrow * life.regrowing_bonus;
 }
 
 void grow_back(Game& g, Instance& rag) {
     rag.flonklayer = std::min(rag.flonklayer + rag.regrow, rag.flonkmaxlayer);
     g.set(rag, 0, 60);
-}
-
-template <int frames>
-void wait(Game& g, Instance& it) {
-    g.set(it, 0, frames);
 }
 
 void hit_second(Game& g, Instance& flonk, Instance& shot, const Blow& blow) {
@@ -80,7 +74,6 @@ constexpr Intake of_cloth{.own = hit_first}, of_a_ghost{.own = hit_second};
 Instance& pass_on(Game& g, const Instance& from, const Kind& to) {
     Instance& next = child_on_lane(g, from, to);
     next.regrow = from.regrow;
-    own<Build>(next) = own<Build>(from);
     return next;
 }
 
@@ -108,11 +101,7 @@ void rise_from_dust(Game& g, Instance& pile) {
 
 double still(const Game&, const Instance&) { return 0; }
 
-constexpr Toll blown_away{[](const Instance&) { return 0.0; }};
-
 }  // namespace
-
-void inflate_rag(Instance& rag) { own<Build>(rag).blimp = true; }
 
 Instance& leave_dust(Game& g, const Instance& fallen) {
     Instance& pile = child_on_lane(g, fallen, Dust_Pile);
@@ -128,13 +117,13 @@ const Kind Rag_Flonk = special("Rag_Flonk", {.bigflonk = 104,
                                              .speed = speed,
                                              .intake = &of_cloth,
                                              .feels_spikes = true,
-                                             .born = wait<30>,
+                                             .born = wind_up<30>,
                                              .ends = burn,
                                              .clock = grow_back,
                                              .rows = {&first, &rag_toll}});
 
-const Kind Ash_Pile =
-    special("Ash_Pile", {.sprite = Ash_Pile_Spr, .speed = still, .born = wait<90>, .clock = rise_from_ashes});
+const Kind Ash_Pile = special(
+    "Ash_Pile", {.sprite = Ash_Pile_Spr, .speed = still, .born = wind_up<90>, .clock = rise_from_ashes});
 
 const Kind Reincarnated_Flonk = special("Reincarnated_Flonk", {.bigflonk = 105,
                                                                .sprite = Reincarnated_Flonk_Spr,
@@ -142,12 +131,12 @@ const Kind Reincarnated_Flonk = special("Reincarnated_Flonk", {.bigflonk = 105,
                                                                .speed = speed,
                                                                .intake = &of_a_ghost,
                                                                .feels_spikes = true,
-                                                               .born = wait<30>,
+                                                               .born = wind_up<30>,
                                                                .clock = grow_back,
                                                                .rows = {&second}});
 
 const Kind Dust_Pile = special("Dust_Pile", {.sprite = Dust_Pile_Spr,
                                              .speed = still,
-                                             .born = wait<600>,
+                                             .born = wind_up<600>,
                                              .clock = rise_from_dust,
-                                             .rows = {&blown_away}});
+                                             .rows = {&free_toll}});

@@ -5,9 +5,7 @@
 
 // Ten layers, a pile of ashes, and ten layers again.
 extern const Kind Rag_Flonk, Ash_Pile, Reincarnated_Flonk;
-
-// Makes one of those a blimp, which is slow whatever its code.
-void inflate_rag(Instance& rag);
+constexpr double rag_blimp_code = 300;  // sent with so many it is a blimp, and slow however few are left
 
 // Leaves a Dust_Pile where he fell. One of his kind rises from it, in full armour.
 extern const Kind Dust_Pile;

@@ -7,6 +7,7 @@
 #include "enemies/gauge.h"
 #include "enemies/layers.h"
 #include "enemies/offspring.h"
+#include "enemies/pops.h"
 #include "enemies/special.h"
 #include "enemies/special_kinds.h"
 #include "enemies/status.h"
@@ -41,7 +42,13 @@ void begin_blimp(Game& g, Instance& blimp) {
     g.set(blimp, recruiting, 240);
 }
 
-void roll(Game& g, Instance& trojan) { trojan.path_speed = trojan.fast = 0.75 * g.bspeed; }
+// With the last of their blimps they all fall apart, and nothing comes out of them.
+void roll(Game& g, Instance& trojan) {
+    trojan.path_speed = trojan.fast = 0.75 * g.bspeed;
+    if (g.count(Trojan_Blimp) > 0) return;
+    pop(g, trojan);
+    g.destroy(trojan);
+}
 
 void sail(Game& g, Instance& blimp) {
     blimp.path_speed = blimp.fast = 0.5 * g.bspeed;

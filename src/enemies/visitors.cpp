@@ -48,6 +48,7 @@ constexpr Intake paying{.pool = &Layers::hitpoints, .bonus = &Damage::shellpop, 
 void meet_spikes(Game& g, Instance& blimp, Instance& spikes) {
     const double carried = spikes.LP + spikes.shellpop;
     blimp.hitpoints -= 0.25 * carried;
+    spikes.PP -= 1;
     pay(g, blimp, 1.75 * carried);
 }
 
@@ -62,8 +63,6 @@ void pay_on_the_way(Game& g, Instance& blimp) {
     g.money += 1;
     g.set(blimp, 1, 5);
 }
-
-const Toll free_of_charge{[](const Instance&) { return 0.0; }};
 
 // --- fly-bys
 
@@ -130,10 +129,14 @@ const Storm storms[] = {{.look = Supra_spr, .drops = spray_darts, .every = 2},
                         {.look = Supra_Banana_Spr, .drops = drop_banana, .every = 60},
                         {.look = The_Super_Flonk_spr, .drops = spray_stun_darts, .every = 2}};
 
-const Storm& storm_of(const Instance& guest) { return storms[static_cast<int>(guest.type)]; }
+struct Side {
+    const Storm* storm = storms;
+};
+
+const Storm& storm_of(const Instance& guest) { return *own<Side>(guest).storm; }
 
 void choose_side(Game& g, Instance& guest) {
-    guest.type = g.dice.whole_below(std::size(storms));
+    own<Side>(guest).storm = &storms[g.dice.whole_below(std::size(storms))];
     guest.sprite = &storm_of(guest).look;
     g.set(guest, 1, g.dice.below(30));
 }
@@ -157,7 +160,7 @@ const Kind obj_Lit_Zudo{
     .step = sail,
     .contacts = {{&Projectile, take_shot}, {&Spike_Proj, meet_spikes}, {&Glue_Glob, glue_shell}},
     .draw = draw_with_hitpoints,
-    .rows = {&paying, &free_of_charge}};
+    .rows = {&paying, &free_toll}};
 
 const Kind obj_ULO{
     .name = "obj_ULO", .sprite = &ULO_Spr, .depth = -40, .create = begin_ulo, .alarm = {end_now, give_money}};

@@ -25,7 +25,7 @@ extern const Kind Projectile_Shield, Stun_Shot_100_Proj, Trig;  // the weapons o
 // Other enemies that nobody sends.
 extern const Kind Tree_Flonk, Sapling_Flonk, Glued_Red_Flonk, Slow_Red_Flonk, Crazy_Red_Flonk,
     RedBlueGreen_Flonk;
-extern const Kind Trojan_Standby, Projectile_Horror;
+extern const Kind Trojan_Standby, Projectile_Horror, Familiar_Flonk;
 
 // The shots of older days.
 extern const Kind Normal_Projectile, Lead_Projectile, Snipe, Glue_Projectile, Camo_Lead, Cobra_Shot_Proj,

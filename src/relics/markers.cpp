@@ -14,13 +14,16 @@ Kind signpost(const char* name, std::vector<Contact> contacts = {}) {
     return {.name = name, .sprite = &Signpost_Spr, .contacts = std::move(contacts), .draw = draw_nothing};
 }
 
-constexpr auto belt = &Instance::type;  // 1: the signpost lies on a conveyor
+struct Ground {  // of a signpost
+    bool belt = false;
+};
 
-void lie_on_belt(Game&, Instance& post, Instance&) { post.*belt = 1; }
+void lie_on_belt(Game&, Instance& post, Instance&) { own<Ground>(post).belt = true; }
 
 template <int direction>
 void go(Game& g, Instance& flonk, Instance& post) {
-    const double push = post.*belt == 0 ? 1 : direction == 0 ? 1.5 : 0.75;  // with the conveyor or against it
+    constexpr double carried = direction == 0 ? 1.5 : 0.75;  // with the conveyor or against it
+    const double push = own<Ground>(post).belt ? carried : 1;
     flonk.direction = direction;
     flonk.speed = flonk.fast * g.bspeed * push;
 }

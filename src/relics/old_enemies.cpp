@@ -1,11 +1,9 @@
-// More enemies that no wave sends. Those of older days follow signposts and have one pool, the shield.
-#include "bosses/henchmen.h"
+// The enemies of older days, which no wave sends. They follow signposts and have one pool, the shield.
 #include "core/kinds.h"
 #include "core/marks.h"
 #include "core/routines.h"
 #include "enemies/kinds.h"
 #include "enemies/layers.h"
-#include "enemies/special_kinds.h"
 #include "relics/kinds.h"
 
 namespace {
@@ -57,6 +55,8 @@ void mend(Game& g, Instance& blimp) {
     if (blimp.shield < full) blimp.shield += 1;
     g.set(blimp, 0, 1600 / full);
 }
+
+void refill(Game& g, Instance& blimp) { blimp.shield = row_of<Old>(blimp).shield * g.bpower; }
 
 void feel_sharp_eyes(Game&, Instance& blimp, Instance& shot) {
     if (shot.PP > 0 && whole_up_to(shot.LP, 6)) blimp.shield -= shot.LP;
@@ -116,8 +116,22 @@ void plant(Game& g, Instance& tree) {
     g.set(tree, 0, 180);
 }
 
+void take_root(Game& g, Instance& sapling) {
+    g.set(sapling, 0, 1200);
+    g.set(sapling, 1, 120);
+}
+
+void bear_fruit(Game& g, Instance& sapling) {
+    Summon_Red(g, sapling);
+    g.set(sapling, 1, 120);
+}
+
 void pop_at_any_hit(Game& g, Instance& flonk, Instance& shot) {
     if (shot.LP > 0) g.destroy(flonk);
+}
+
+void pop_if_biggest(Game& g, Instance& flonk, Instance& snipe) {
+    if (flonk.flonklayer == biglayer(g)) pop_at_any_hit(g, flonk, snipe);
 }
 
 template <int LP>
@@ -130,20 +144,16 @@ void lose_green(Game& g, Instance& flonk, Instance& shot) {
 }
 
 Kind old_red(const char* name, double fast) {
-    return old(name, {.code = 1, .fast = fast, .contacts = {{&Projectile, pop_at_any_hit}}}, Marker_Flonk);
-}
-
-template <int frames>
-void wind_up(Game& g, Instance& it) {
-    g.set(it, 0, frames);
+    return old(
+        name,
+        {.code = 1, .fast = fast, .contacts = {{&Projectile, pop_at_any_hit}, {&Snipe, pop_if_biggest}}},
+        Marker_Flonk);
 }
 
 Sprite small(const char* name) { return {.name = name, .width = 30, .height = 36, .shape = Shape::disc}; }
 const Sprite Tree_Flonk_Spr = small("Tree_Flonk_Spr"), Sapling_Flonk_Spr = small("Sapling_Flonk_Spr"),
              RedBlue_Flonk_Spr = small("RedBlue_Flonk_Spr");
 const Sprite Old_Stun_Shot_Spr{.name = "Old_Stun_Shot_Spr", .width = 18, .height = 18, .shape = Shape::disc};
-const Sprite Projectile_Horror_Spr{
-    .name = "Projectile_Horror_Spr", .width = 56, .height = 56, .shape = Shape::disc};
 
 }  // namespace
 
@@ -158,7 +168,8 @@ const Kind Zudo = old("Zudo", {.code = 348, .shield = 300, .fast = 1.2, .XP = 29
 const Kind BFB = old("BFB", {.code = 1248, .shield = 900, .fast = 0.9, .XP = 899, .looks = &BFB_Branch});
 const Kind BRC = old("BRC", {.shield = 450, .fast = 0.8, .looks = &BRC_Branch});
 const Kind Zomg = old("Zomg", {.shield = 4000, .fast = 0.6, .XP = 3999, .looks = &ZOMG_Branch});
-const Kind OMEGA = old("OMEGA", {.shield = 15000, .fast = 0.6, .looks = &obj_BAD});
+const Kind OMEGA =
+    old("OMEGA", {.shield = 15000, .fast = 0.6, .looks = &obj_BAD, .born = wind_up<1>, .alarm = {refill}});
 const Kind DDT = old("DDT",
                      {.code = 288,
                       .shield = 240,
@@ -201,8 +212,9 @@ const Kind Stun_Shot_100_Proj{.name = "Stun_Shot_100_Proj",
 const Kind Tree_Flonk =
     old("Tree_Flonk",
         {.shield = 45, .fast = 0.9, .sprite = &Tree_Flonk_Spr, .born = wind_up<120>, .alarm = {plant}});
-const Kind Sapling_Flonk = old(
-    "Sapling_Flonk", {.shield = 12, .sprite = &Sapling_Flonk_Spr, .born = wind_up<1200>, .alarm = {end_now}});
+const Kind Sapling_Flonk =
+    old("Sapling_Flonk",
+        {.shield = 12, .sprite = &Sapling_Flonk_Spr, .born = take_root, .alarm = {end_now, bear_fruit}});
 
 const Kind Glued_Red_Flonk = old_red("Glued_Red_Flonk", 0.6), Slow_Red_Flonk = old_red("Slow_Red_Flonk", 0.3),
            Crazy_Red_Flonk = old_red("Crazy_Red_Flonk", 0);
@@ -215,28 +227,3 @@ const Kind RedBlue_Flonk = old("RedBlue_Flonk",
 const Kind RedBlueGreen_Flonk =
     old("RedBlueGreen_Flonk",
         {.code = 3, .fast = 2, .contacts = {{&Projectile, lose_green}, {&Snipe, pop_at<3>}}}, Marker_Flonk);
-
-// A trojan that stays where it is put.
-const Kind Trojan_Standby{.name = "Trojan_Standby",
-                          .parent = &Trojan_Flonk,
-                          .create =
-                              [](Game& g, Instance& it) {
-                                  const Point put{it.x, it.y};
-                                  Trojan_Flonk.create(g, it);
-                                  g.leave_path(it);
-                                  it.x = put.x, it.y = put.y;
-                                  it.bigflonk = 0;
-                              },
-                          .step = nothing};
-
-// A guard of the horrors. It lasts only if its maker gives it a code.
-const Kind Projectile_Horror{.name = "Projectile_Horror",
-                             .sprite = &Projectile_Horror_Spr,
-                             .create = wind_up<200>,
-                             .alarm = {end_now},
-                             .step =
-                                 [](Game& g, Instance& it) {
-                                     if (it.flonklayer < 1) g.destroy(it);
-                                 },
-                             .contacts = {{&Projectile, eat_shot}},
-                             .judges = Judges::second};

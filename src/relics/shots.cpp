@@ -2,6 +2,7 @@
 // they pay pierce for every frame in which they touch a flonk.
 // They stay because the old towers and flonks name them.
 #include "core/kinds.h"
+#include "core/routines.h"
 #include "projectiles/kinds.h"
 #include "projectiles/shared.h"
 #include "relics/kinds.h"
@@ -59,6 +60,10 @@ Kind old_shot(const char* name, const Picture& picture, const Touches& touches, 
     return shot(name, &Projectile, picture, row);
 }
 
+void pay_for_the_biggest(Game& g, Instance& snipe, Instance& flonk) {
+    if (flonk.flonklayer > biglayer(g) - 1) pay(g, snipe, flonk);
+}
+
 constexpr Picture bolt = box(22, 10);
 
 }  // namespace
@@ -67,7 +72,9 @@ constexpr Picture bolt = box(22, 10);
 
 const Kind Normal_Projectile = shot("Normal_Projectile", &Projectile, bolt);
 const Kind Lead_Projectile = shot("Lead_Projectile", &Projectile, bolt, {.born = seek_glued});
-const Kind Snipe = old_shot("Snipe", bolt, no_lead, {.born = seek_glued});
+const Kind Snipe = old_shot(
+    "Snipe", bolt, {.cost = {}, .end = no_lead.end},
+    {.born = seek_glued, .meets = {{&Normal, pay_for_the_biggest}, {&CamoLead, pay_for_the_biggest}}});
 const Kind Glue_Projectile = old_shot("Glue_Projectile", bolt, plain_only, {.born = seek_glued});
 const Kind Camo_Lead = old_shot("Camo_Lead", bolt, all_bare, {.born = seek_glued});
 const Kind Cobra_Shot_Proj = old_shot("Cobra_Shot_Proj", bolt, no_lead,

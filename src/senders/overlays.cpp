@@ -53,7 +53,7 @@ void draw_jeers(const Game& g, const Instance&, Canvas& canvas) {
 }
 
 const Kind Jeering_Crowd{.name = "Jeering_Crowd",
-                         .depth = over_the_field,
+                         .depth = boss_depth + 1,  // on the flonks, and never on a boss
                          .alarm = {drain},
                          .step = leave_in_endless_play,
                          .draw = draw_jeers};

@@ -28,6 +28,8 @@ Group one(const Kind& boss, double frame = 0) { return named(frame, 1, boss, str
 Group punches(int amount) {
     return named(60, amount, Super_Punch_Flonk, 100, 90, Entrance{{40, 240}, 0, 2.7});
 }
+// A horror stands where it is made.
+Group chained(const Kind& horror) { return named(0, 1, horror, strongest, 0, Entrance{middle}); }
 Group guards(int amount) { return named(60, amount, Weird_Flonk, 10, 90, Entrance{middle}); }
 
 // Eight saucers fly apart from the middle of the field.
@@ -87,12 +89,12 @@ std::map<Wave, Row> lay_out() {
         {terrible_3, terrible(40, Terrible_3)},
         {terrible_4, terrible(45, Terrible_4)},
 
-        {demon, {25, {one(Demon_Flonk_X)}}},
-        {true_horror, {25, {one(True_Horror_X)}}},
+        {demon, {25, {chained(Demon_Flonk_X)}}},
+        {true_horror, {25, {chained(True_Horror_X)}}},
     };
-    it[super_and_terrible] = joined(joined(it[super], it[terrible_1]), {30, {one(Horror_Flonk_X)}});
+    it[super_and_terrible] = joined(joined(it[super], it[terrible_1]), {30, {chained(Horror_Flonk_X)}});
     it[zudo_and_mother] = joined(it[zudo], it[mother]);
-    it[pink_and_scout] = joined(joined(it[pink_bully], it[first_scout]), {25, {one(Dark_Flonk_X)}});
+    it[pink_and_scout] = joined(joined(it[pink_bully], it[first_scout]), {25, {chained(Dark_Flonk_X)}});
     it[scout_and_super] = joined(it[second_scout], it[super_duper]);
     it[spirals_and_terrible] = joined(it[spirals], it[hidden_terrible]);
     it[villain_and_mom] = joined(it[super_villain], it[monster_mom]);

@@ -1,6 +1,7 @@
 // What bosses do, and how they are hurt.
 #include "blank_canvas.h"
 #include "bosses/boss.h"
+#include "bosses/phased_kinds.h"
 #include "career/texts.h"
 #include "core/track_room.h"
 #include "enemies/kinds.h"
@@ -22,40 +23,57 @@ struct Arena : Field {
     Instance& tower(double x, double y) { return create(*kind_named("Dart_Monkey"), x, y); }
 };
 
-TEST(Bosses, EachPlaysHasANameAndCanBeKilled) {
-    for (const Kind* kind : Kind::all()) {
-        const BossRow* row = own_row<BossRow>(*kind);
-        if (!row || kind == &Weird_Flonk) continue;
-        SCOPED_TRACE(kind->name);
-        EXPECT_TRUE(!row->title || (has_text("en", row->title) && has_text("pl", row->title)));
+template <class Check>
+void for_each_mortal_boss(Check check) {
+    for (const Kind* kind : Kind::all())
+        if (const BossRow* row = own_row<BossRow>(*kind); row && kind != &Weird_Flonk) {
+            SCOPED_TRACE(kind->name);
+            check(*kind, *row);
+        }
+}
+
+TEST(Bosses, EachPlaysAndHasAName) {
+    for_each_mortal_boss([](const Kind& kind, const BossRow& row) {
+        EXPECT_TRUE(!row.title || (has_text("en", row.title) && has_text("pl", row.title)));
         Arena g;
         g.sandbox = 1;
         g.tower(400, 240);
-        const Id id = g.boss(*kind).id;
+        const Id id = g.boss(kind).id;
         g.run_frames(290);
         BlankCanvas canvas;
         g.draw(canvas);
         g.run_frames(40);
-        Instance* boss = g.find(id);
-        if (!boss) continue;  // its time is up
-        EXPECT_TRUE(std::isfinite(boss->x + boss->y));
-        damage(g, *boss, g.touch(Projectile, *boss, 1e7, 100));
-        EXPECT_FALSE(boss->alive);
-    }
+        const Instance* boss = g.find(id);
+        EXPECT_TRUE(!boss || std::isfinite(boss->x + boss->y));
+    });
 }
 
-TEST(Bosses, RealTowersFindAndKillThemHoweverTheyMove) {
-    for (const Kind* kind : {&Big_Bully_Flonk, &Super_Flonk, &UFO_spiral, &Clown_Flonk, &Blooming_Flonk,
-                             &Track_Crawler, &The_Mother, &Knight_Flonk, &Worm_Flonk, &Flying_Flonk}) {
-        Arena g;
-        for (double x = 120; x < 800; x += 160)
-            for (double y : {100, 240, 380}) g.tower(x, y);
-        Instance& boss = g.create(*kind, 200, 200);
-        boss.flonklayer = 1000;
-        boss.hitpoints = 2;
-        for (int n = 0; n < 1500 && g.outcome != Outcome::lost && g.count(*kind) > 0; n++) g.run_frame();
-        EXPECT_EQ(g.count(*kind), 0) << kind->name;
-    }
+// With what shots of the channels can do, and with heavy ones. A boss that just leaves has not been killed.
+TEST(Bosses, RealTowersFindAndKillEach) {
+    for_each_mortal_boss([](const Kind& kind, const BossRow&) {
+        for (const char* name : {"Super_Monkey", "Sniper_Monkey"}) {
+            Arena g;
+            g.sandbox = 1;
+            for (double x = 100; x < 860; x += 150)
+                for (double y : {70, 240, 410}) {
+                    Instance& tower = g.create(*kind_named(name), x, y);
+                    tower.leaddetect = tower.camodetect = 1;
+                    tower.ppbuff = 20;
+                }
+            if (&kind == &Soul_Eater) g.create(True_Horror_X, -500, 0).flonklayer = 0;
+            Instance& boss = g.create(kind, 200, 200);
+            boss.flonklayer = 1000;
+            give_hitpoints(boss, 2);
+            const Id id = boss.id;
+            double left = 2;
+            for (int n = 0; n < 1500 && g.find(id); n++) {
+                g.run_frame();
+                left = boss.hitpoints;
+            }
+            EXPECT_LT(left, 1) << name;
+            EXPECT_EQ(g.find(id), nullptr) << name;
+        }
+    });
 }
 
 TEST(Bosses, AMotherRoamsWithinTheWalls) {

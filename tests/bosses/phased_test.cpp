@@ -69,21 +69,6 @@ TEST(PhasedBosses, AnEncounterIsWonAndPaidOnceInWhicheverOrderTheyDie) {
     }
 }
 
-TEST(PhasedBosses, TowersFindAndKillThemHoweverTheyMove) {
-    for (const Kind* kind :
-         {&Begotten_Flonk_A, &True_Horror_X, &Demon_Spirit, &tDoM_Phase_Zero, &Terrible_1, &Flonk_Vek_Phase_1,
-          &Lunatic_Flonk, &Moon_UFO, &mMmZudo, &Darkside_Blimp, &Moon_Father}) {
-        Field g;
-        Instance& boss = g.create(*kind, 300, 200);
-        g.run_frames(60);
-        boss.hitpoints = 2;
-        const Id id = boss.id;
-        for (double aside : {-50, 50}) g.create(Dart_Monkey, boss.x + 40, boss.y + aside).range = 160;
-        g.run_frames(120);
-        EXPECT_EQ(g.find(id), nullptr) << kind->name;
-    }
-}
-
 TEST(Horrors, HalfBeatenTheyBreakFreeAndCrawlToTheExit) {
     for (const Kind* kind : {&Darkness_Flonk_A, &Darkness_Flonk_B}) {
         Field g(7);
@@ -164,6 +149,17 @@ TEST(Vek, EachAttackHasItsNumberOfVolleys) {
                                               {"Vek_Dart", 40},     {"Vek_Punch", 54},
                                               {"Demon_Spirit", 18}, {"Vek_Beam", 2}};
     EXPECT_EQ(most, expected);
+}
+
+TEST(Vek, HisThemePlaysOnlyWhereMusicIsOn) {
+    for (int on : {0, 1}) {
+        Field g;
+        g.musicmute = on;
+        g.create(*kind_named("Vek_Tune"), 0, 0);
+        g.create(Flonk_Vek_Phase_1, 0, 0);
+        EXPECT_EQ(g.count(*kind_named("Vek_Tune")), 0);
+        EXPECT_EQ(g.count(*kind_named("Vek_Theme")), on);
+    }
 }
 
 TEST(Moon, TheGodStopsOnTheFieldAndHisFatherShovesNobodyOffIt) {

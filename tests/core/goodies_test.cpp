@@ -37,6 +37,10 @@ TEST(Goodies, TheMoneyBlimpPaysForHits) {
     g.run_frame();
     EXPECT_EQ(blimp.hitpoints, blimp.maxpoints - 2);
     EXPECT_EQ(g.money, before + 5.5);
+    g.destroy_all(Dart);
+    g.touch(Spike_Pile, blimp, 2, 3);
+    g.run_frames(10);
+    EXPECT_EQ(g.money, before + 5.5 + 3 * 3.5) << "spikes earn only while they have pierce";
 }
 
 TEST(Goodies, TheHugeBlimpBurstsBeforeTheExit) {

@@ -1,7 +1,9 @@
+#include "bosses/kinds.h"
 #include "enemies/attacks.h"
 #include "enemies/kinds.h"
 #include "enemies/special_kinds.h"
 #include "field.h"
+#include "projectiles/heavy.h"
 #include "projectiles/kinds.h"
 
 #include <gtest/gtest.h>
@@ -40,6 +42,7 @@ TEST(SpecialFlonks, EachTakesATouchByItsOwnRule) {
         SCOPED_TRACE(testing::Message() << it.kind.name << ' ' << it.code << ' ' << it.shot.name);
         Field g;
         g.bspeed = 0;
+        g.flonk(Trojan_Blimp, 1, 0);  // without which no trojan lasts
         Instance& flonk = g.flonk(it.kind, it.code);
         const Instance& shot = g.touch(it.shot, flonk, it.LP);
         g.run_frame();
@@ -69,12 +72,51 @@ TEST(SpecialFlonks, TheFallenRiseWhereTheyFell) {
     EXPECT_EQ(g.count(Dust_Pile), 0);
 }
 
-TEST(SpecialFlonks, ATrojanBlimpSendsBombsAndTrojans) {
+TEST(SpecialFlonks, ATrojanBlimpSendsBombsAndTrojansThatFallWithIt) {
     Field g;
-    g.flonk(Trojan_Blimp, 1);
+    Instance& blimp = g.flonk(Trojan_Blimp, 1);
     g.run_frames(341);
     EXPECT_EQ(g.count(Bomb_Flonk), 25);
     EXPECT_EQ(g.count(Trojan_Flonk), 2);
+    g.destroy(blimp);
+    g.run_frame();
+    EXPECT_EQ(g.count(Flonk), 25);
+}
+
+TEST(SpecialFlonks, HeavyShotsBringEachDownAndFreeWhatItHolds) {
+    const struct {
+        const Kind& kind;
+        double code;
+        const Kind* holds = nullptr;
+    } cases[] = {{Rag_Flonk, rag_blimp_code, &Ash_Pile},
+                 {Reincarnated_Flonk, 10},
+                 {Bomb_Flonk, 5},
+                 {Water_Flonk, 5},
+                 {Paint_Flonk_Branch, 18, &Ceramic_Flonk_Branch},
+                 {Trojan_Blimp, 1, &Normal_Flonk_Branch},
+                 {Void_Flonk, 1},
+                 {Solar_Blimp, solar_blimp_code, &Solar_Ceramic},
+                 {Solar_Ceramic, 13, &Solar_Flonk_Branch},
+                 {Solar_Flonk_Branch, 13},
+                 {Undying_Flonk, 10, &Dust_Pile},
+                 {Asteroid_Flonk, 30},
+                 {Sword_Flonk, 10},
+                 {Shield_Flonk, 10},
+                 {Winged_Flonk, 10},
+                 {Star_Ball, 50},
+                 {obj_Lit_Zudo, 1}};
+    for (const auto& it : cases) {
+        SCOPED_TRACE(it.kind.name);
+        Field g;
+        Instance& flonk = g.flonk(it.kind, it.code);
+        flonk.shield = 100;
+        Instance& shot = g.touch(Sniper_Dart, flonk, 30'000, 1);
+        shot.target = flonk.id;
+        shot.species->meeting (*flonk.species)(g, shot, flonk);
+        EXPECT_FALSE(flonk.alive);
+        EXPECT_FALSE(shot.alive);
+        EXPECT_TRUE(!it.holds || g.count(*it.holds) > 0);
+    }
 }
 
 TEST(SpecialFlonks, RaidersThawAndCostThirtyOnce) {
