@@ -127,6 +127,18 @@ TEST(Defeat, ALastSpiderThatTakesTheLastLifeWinsNothing) {
     EXPECT_FALSE(g.paid());
 }
 
+TEST(Defeat, WhatLeaksBehindThePanelOfTheWinDoesNotTakeItAway) {
+    Fight g(Boss::bully, 1);
+    g.create(End, 400, 200);
+    g.beat(Big_Bully_Flonk);
+    g.create(Spider_Flonk, 400, 200);
+    g.run_frames(60);
+    EXPECT_EQ(g.outcome, Outcome::won);
+    put_victory_away(g);
+    g.run_frame();
+    EXPECT_EQ(g.outcome, Outcome::lost);
+}
+
 TEST(Defeat, OpensTheSpecialPathOfATowersRoom) {
     Fight g(Boss::bully, 1);
     const FamilyRow& family = families.front();
