@@ -32,5 +32,6 @@ inline void build(Game& g, int towers, const Tiers& tiers = tiers_from(5, 3)) {
 }
 
 inline void use_abilities(Game& g) {
-    for (Instance& tower : g.all(Tower)) abilities::use(g, tower);
+    for (Instance& tower : g.all(Tower))
+        if (tower.active == 0) abilities::use(g, tower);
 }
