@@ -130,8 +130,14 @@ void hit(Game& g, Instance& shot, Instance& flonk, const HeavyHit& enemy) {
     if (shot.PP <= 0) g.destroy(shot);
 }
 
-void take_effect(Game& g, const Instance& shot, Instance& from, Instance& flonk) {
-    if (Effect effect = row(shot).effect) effect(g, from, flonk);
+// A shot that lies in a heap of those whom it cannot hurt would burst on each of them in every frame.
+struct Refused {
+    double frame = -1;
+};
+
+void take_effect(Game& g, Instance& shot, Instance& from, Instance& flonk) {
+    const Effect effect = row(shot).effect;
+    if (effect && own<Refused>(shot).frame != g.frame) effect(g, from, flonk);
 }
 
 // The effect on a rare one comes with every touch, also with those that do not count.
@@ -144,10 +150,12 @@ void touch(Game& g, Instance& shot, Instance& flonk) {
 
     const bool counts = opens(gate_for(rules.gates, enemy), shot, flonk);
     if (!counts && !rare) return;
+    const double PP = shot.PP;
     if (!rare && !boss) take_effect(g, shot, flonk, flonk);
     if (counts) hit(g, shot, flonk, enemy);
     if (boss) take_effect(g, shot, rules.strike ? flonk : shot, flonk);
     if (rare && rules.on_rare == OnRare::hit_and_effect) take_effect(g, shot, shot, flonk);
+    if (rules.effect && flonk.alive && shot.PP == PP) own<Refused>(shot).frame = g.frame;
     if (rules.ended_by && rules.ended_by(flonk)) g.destroy(shot);
 }
 
