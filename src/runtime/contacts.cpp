@@ -2,6 +2,8 @@
 
 #include "runtime/cells.h"
 
+#include <bit>
+
 namespace {
 
 // The rim of cells lies outside the room.
@@ -20,48 +22,60 @@ bool has_a_turn(const Species& self, const Species& other) {
 
 }  // namespace
 
-void Contacts::find(const MemberList& everybody, double width, double height) {
+void Contacts::survey(const MemberList& everybody, const Lists& lists, double width, double height) {
     columns = static_cast<int>(width / cell_size) + 3;
     rows = static_cast<int>(height / cell_size) + 3;
     std::size_t known;
     do {
         known = groups.size();
+        see_who_matters(lists);
         gather(everybody);
-    } while (groups.size() > known);  // a new species may meet somebody who seemed lonely
+    } while (groups.size() > known);  // a new species may meet somebody who seemed not to matter
     sort_into_cells();
-    pairs.clear();
-    for (int cell = 0; cell < columns * rows; cell++) find_in_cell(cell);
-    list_partners();
+    find_runs();
+    close.resize(bodies.size() + 1);
+    marked.assign(bodies.size() / 64 + 1, 0);
 }
 
 std::uint32_t Contacts::group_of(const Species& species) {
     const std::size_t number = groups.size();
     groups.push_back({&species, {}});
     for (std::size_t n = 0; n <= number; n++) {
-        Group &fresh = groups[number], &other = groups[n];
-        fresh.judges.push_back(has_a_turn(species, *other.species));
-        if (n < number) other.judges.push_back(has_a_turn(*other.species, species));
-        if (fresh.judges[n] || other.judges[number]) fresh.lonely = other.lonely = false;
+        groups[number].judges.push_back(has_a_turn(species, *groups[n].species));
+        if (n < number) groups[n].judges.push_back(has_a_turn(*groups[n].species, species));
     }
     return group_numbers[species.kind->number] = groups.size();
+}
+
+void Contacts::see_who_matters(const Lists& lists) {
+    present.clear();
+    for (std::uint32_t n = 0; n < groups.size(); n++) {
+        groups[n].has_say = groups[n].is_judged = false;
+        if (lists[groups[n].species->kind->number]->living > 0) present.push_back(n);
+    }
+    for (std::uint32_t one : present)
+        for (std::uint32_t other : present)
+            if (groups[one].judges[other]) groups[one].has_say = groups[other].is_judged = true;
 }
 
 void Contacts::gather(const MemberList& everybody) {
     bodies.clear();
     covers.clear();
+    judged.clear();
+    for (auto& turn : judges) turn.clear();
     begins.assign(columns * rows + 1, 0);
     group_numbers.resize(Kind::all().size());
     for (Instance& it : Members(everybody).reading(Reach::shape)) {
         const std::uint32_t known = group_numbers[it.kind->number];
         const std::uint32_t group = (known > 0 ? known : group_of(*it.species)) - 1;
-        if (!groups[group].lonely && touchable(it)) add(it, group);
+        if ((groups[group].has_say || groups[group].is_judged) && touchable(it)) add(it, group);
     }
 }
 
 void Contacts::add(Instance& it, std::uint32_t group) {
     constexpr double slack = 0.01;  // more than a float loses
     const auto number = static_cast<std::uint32_t>(bodies.size());
-    const Box around = bounds(bodies.emplace_back(&it, group, outline(it)).shape);
+    const Box around = bounds(bodies.emplace_back(&it, outline(it)).shape);
     const Entry box{static_cast<float>(around.x - slack),
                     static_cast<float>(around.y - slack),
                     static_cast<float>(around.x + around.width + slack),
@@ -72,16 +86,19 @@ void Contacts::add(Instance& it, std::uint32_t group) {
     const Cover cover{box, cell_at(box.left, columns), cell_at(box.top, rows), cell_at(box.right, columns),
                       cell_at(box.bottom, rows)};
     covers.push_back(cover);
+    if (groups[group].has_say) judges[static_cast<int>(it.species->judges) - static_cast<int>(Judges::first)].push_back(number);
+    if (!groups[group].is_judged) return;
+    judged.push_back(number);
     for (int row = cover.top; row <= cover.bottom; row++)
         for (int column = cover.left; column <= cover.right; column++) begins[row * columns + column]++;
 }
 
 void Contacts::sort_into_cells() {
     group_ends.assign(groups.size(), 0);
-    for (const Cover& cover : covers) group_ends[cover.box.group]++;
+    for (std::uint32_t body : judged) group_ends[covers[body].box.group]++;
     sum_up(group_ends);
-    by_group.resize(covers.size());
-    for (const Cover& cover : covers) by_group[--group_ends[cover.box.group]] = cover.box.body;
+    by_group.resize(judged.size());
+    for (std::uint32_t body : judged) by_group[--group_ends[covers[body].box.group]] = body;
 
     sum_up(begins);
     if (entries.size() < begins.back()) entries.resize(begins.back());
@@ -95,64 +112,48 @@ void Contacts::sort_into_cells() {
     }
 }
 
-void Contacts::find_in_cell(int cell) {
-    const Entry *next = entries.data() + begins[cell], *end = entries.data() + begins[cell + 1];
-    if (close.size() < static_cast<std::size_t>(end - next)) close.resize(end - next);
-    here.clear();
-    while (next != end) {
-        const Entry* begin = next;
-        while (next != end && next->group == begin->group) next++;
-        const std::span<const Entry> newest = here.emplace_back(begin, next);
-        for (std::span<const Entry> group : here) {
-            const bool judges = groups[begin->group].judges[group.front().group];
-            const bool is_judged = groups[group.front().group].judges[begin->group];
-            if (!judges && !is_judged) continue;
-            newest.size() < group.size() ? compare(newest, group, judges, is_judged)
-                                         : compare(group, newest, is_judged, judges);
+void Contacts::find_runs() {
+    runs.clear();
+    first_run.clear();
+    for (int cell = 0; cell < columns * rows; cell++) {
+        first_run.push_back(runs.size());
+        for (std::uint32_t next = begins[cell]; next < begins[cell + 1];) {
+            const std::uint32_t begin = next;
+            while (next < begins[cell + 1] && entries[next].group == entries[begin].group) next++;
+            runs.push_back({entries[begin].group, begin, next});
         }
     }
+    first_run.push_back(runs.size());
 }
 
 // Two large shapes share several cells: the one where their common part begins counts. Whether two boxes meet
 // is too even a chance to be worth a branch.
-void Contacts::compare(std::span<const Entry> some, std::span<const Entry> others, bool one_judges,
-                       bool other_judges) {
+std::span<const std::uint32_t> Contacts::close_to(std::uint32_t number) {
     constexpr int both = 3;
-    const bool same = some.data() == others.data();
-    for (std::size_t n = 0; n < some.size(); n++) {
-        const Entry one = some[n];
-        std::uint32_t* found = close.data();
-        for (const Entry& two : others.subspan(same ? n + 1 : 0)) {
-            *found = two.body;
-            found += (one.left <= two.right) & (two.left <= one.right) & (one.top <= two.bottom) &
-                     (two.top <= one.bottom) & ((one.begins | two.begins) == both);
+    const Cover cover = covers[number];
+    const Entry one = cover.box;
+    const char* wanted = groups[one.group].judges.data();
+    std::uint32_t* found = close.data();
+    for (int row = cover.top; row <= cover.bottom; row++)
+        for (int column = cover.left; column <= cover.right; column++) {
+            const int cell = row * columns + column, begins_here = (column == cover.left) | (row == cover.top) << 1;
+            for (const Run& run : std::span(runs.data() + first_run[cell], runs.data() + first_run[cell + 1])) {
+                if (!wanted[run.group]) continue;
+                for (const Entry& two : std::span(entries.data() + run.begin, entries.data() + run.end)) {
+                    *found = two.body;
+                    found += (one.left <= two.right) & (two.left <= one.right) & (one.top <= two.bottom) &
+                             (two.top <= one.bottom) & ((begins_here | two.begins) == both) & (two.body != number);
+                }
+            }
         }
-        for (std::uint32_t other : std::span(close.data(), found)) {
-            if (!meet(bodies[one.body].shape, bodies[other].shape)) continue;
-            if (one_judges) pairs.push_back({one.body, other});
-            if (other_judges) pairs.push_back({other, one.body});
-        }
-    }
+    put_in_order({close.data(), found});
+    return {close.data(), found};
 }
 
-// Sorted by counting, first by the partner and then by the judge.
-void Contacts::list_partners() {
-    first.assign(bodies.size() + 1, 0);
-    for (const Pair& pair : pairs) first[pair.other]++;
-    sum_up(first);
-    by_partner.resize(pairs.size());
-    for (const Pair& pair : pairs) by_partner[--first[pair.other]] = pair;
-
-    first.assign(bodies.size() + 1, 0);
-    for (const Pair& pair : pairs) first[pair.self]++;
-    sum_up(first);
-    partners.resize(pairs.size());
-    for (std::size_t n = pairs.size(); n-- > 0;) partners[--first[by_partner[n].self]] = by_partner[n].other;
-
-    for (auto& turn : judges) turn.clear();
-    for (std::uint32_t n = 0; n < bodies.size(); n++)
-        if (first[n + 1] > first[n])
-            judges[static_cast<int>(groups[bodies[n].group].species->judges) -
-                   static_cast<int>(Judges::first)]
-                .push_back(n);
+void Contacts::put_in_order(std::span<std::uint32_t> numbers) {
+    if (numbers.size() < 4 + marked.size() / 16) return std::sort(numbers.begin(), numbers.end());
+    for (std::uint32_t number : numbers) marked[number / 64] |= std::uint64_t{1} << number % 64;
+    auto next = numbers.begin();
+    for (std::size_t word = 0; next != numbers.end(); word++)
+        for (; marked[word]; marked[word] &= marked[word] - 1) *next++ = word * 64 + std::countr_zero(marked[word]);
 }

@@ -14,25 +14,27 @@ inline bool is_answered(const Species& first, const Species& second) {
 
 class Contacts {
 public:
-    // Looks at everybody once; the answers hold until the next call.
-    void find(const MemberList& everybody, double width, double height);
+    using Lists = std::vector<std::unique_ptr<MemberList>>;  // by kind number
+
+    // Notes where everybody stands; the answers go by that until the next call.
+    void survey(const MemberList& everybody, const Lists&, double width, double height);
 
     // From here on, objects go by their number among those that can be touched, in order of creation.
-    std::array<std::vector<std::uint32_t>, 3> judges;  // who touches somebody and has a say, by turns
+    std::array<std::vector<std::uint32_t>, 3> judges;  // who could have a say, by turns
     Instance& who(std::uint32_t number) const { return *bodies[number].it; }
-    std::span<const std::uint32_t> of(std::uint32_t number) const {  // its partners, in order of creation
-        return {partners.data() + first[number], partners.data() + first[number + 1]};
-    }
+    // Those that it would judge and whose boxes meet its own, in order of creation. Many of them are gone
+    // before their turn, so their shapes are only compared on request.
+    std::span<const std::uint32_t> close_to(std::uint32_t number);
+    bool touch(std::uint32_t one, std::uint32_t other) const { return meet(bodies[one].shape, bodies[other].shape); }
 
 private:
     struct Group {  // every species seen so far is one
         const Species* species;
         std::vector<char> judges;  // by group: it has a turn of its own against those
-        bool lonely = true;
+        bool has_say = false, is_judged = false;  // among those who are there now
     };
     struct Body {
         Instance* it;
-        std::uint32_t group;
         Outline shape;
     };
     struct Entry {  // a body in one cell
@@ -45,28 +47,28 @@ private:
         Entry box;
         std::uint16_t left, top, right, bottom;  // its cells
     };
-    struct Pair {
-        std::uint32_t self, other;
+    struct Run {  // the entries of one group in one cell
+        std::uint32_t group, begin, end;
     };
     std::uint32_t group_of(const Species&);
+    void see_who_matters(const Lists&);
     void gather(const MemberList& everybody);
     void add(Instance&, std::uint32_t group);
     void sort_into_cells();
-    void find_in_cell(int cell);
-    void compare(std::span<const Entry>, std::span<const Entry>, bool one_judges, bool other_judges);
-    void list_partners();
+    void find_runs();
+    void put_in_order(std::span<std::uint32_t>);
 
     std::vector<Group> groups;
     std::vector<std::uint32_t> group_numbers;  // by kind number, from 1
+    std::vector<std::uint32_t> present;
 
     std::vector<Body> bodies;
-    std::vector<Cover> covers;  // by body
-    std::vector<std::uint32_t> by_group, group_ends;
+    std::vector<Cover> covers;                                // by body
+    std::vector<std::uint32_t> judged, by_group, group_ends;  // those that enter the grid
     int columns = 0, rows = 0;
-    std::vector<std::uint32_t> begins;  // by cell
-    std::vector<Entry> entries;         // by cell, in each by group
-    std::vector<std::span<const Entry>> here;
-    std::vector<std::uint32_t> close;  // those whose boxes one body meets
-    std::vector<Pair> pairs, by_partner;
-    std::vector<std::uint32_t> first, partners;
+    std::vector<std::uint32_t> begins, first_run;  // by cell
+    std::vector<Entry> entries;                    // by cell, in each by group
+    std::vector<Run> runs;
+    std::vector<std::uint32_t> close;
+    std::vector<std::uint64_t> marked;  // a bit for each body
 };

@@ -92,7 +92,7 @@ double gap(const Instance& a, const Instance& b) { return gap(bounds(a), bounds(
 double gap(const Box& first, const Box& second) {
     double dx = std::max({0.0, second.x - first.x - first.width, first.x - second.x - second.width});
     double dy = std::max({0.0, second.y - first.y - first.height, first.y - second.y - second.height});
-    return std::hypot(dx, dy);
+    return std::sqrt(dx * dx + dy * dy);
 }
 
 bool circle_meets(Point centre, double radius, const Instance& it) {

@@ -210,13 +210,15 @@ void World::judge(Instance& self, Instance& other) {
 }
 
 void World::meet_each_other() {
-    contacts.find(everybody, width(), height());
+    contacts.survey(everybody, members, width(), height());
     for (const auto& judges : contacts.judges)
         for (std::uint32_t number : judges) {
             Instance& self = contacts.who(number);
-            for (std::uint32_t partner : contacts.of(number)) {
+            if (!self.alive) continue;
+            for (std::uint32_t partner : contacts.close_to(number)) {
+                Instance& other = contacts.who(partner);
+                if (other.alive && contacts.touch(number, partner)) judge(self, other);
                 if (!self.alive) break;
-                if (Instance& other = contacts.who(partner); other.alive) judge(self, other);
             }
         }
 }
