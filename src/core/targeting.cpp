@@ -66,8 +66,9 @@ Instance* find_in_reach(Game& g, Instance& tower, double reach) {
     Instance* pick = nullptr;
     for (const Kind* category : {&Camo, &Normal, &Shield, &Lead}) {
         if (category == &Camo && tower.camodetect != 1) continue;
-        for (Instance& flonk : g.in_circle(*category, {tower.x, tower.y}, reach))
-            if (!pick || flonk.progress > pick->progress) pick = &flonk;
+        for (Instance& flonk : g.near_circle(*category, {tower.x, tower.y}, reach))
+            if ((!pick || flonk.progress > pick->progress) && circle_meets({tower.x, tower.y}, reach, flonk))
+                pick = &flonk;
     }
     tower.target = pick ? pick->id : nobody;
     return pick;

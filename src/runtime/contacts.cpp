@@ -86,7 +86,8 @@ void Contacts::add(Instance& it, std::uint32_t group) {
     const Cover cover{box, cell_at(box.left, columns), cell_at(box.top, rows), cell_at(box.right, columns),
                       cell_at(box.bottom, rows)};
     covers.push_back(cover);
-    if (groups[group].has_say) judges[static_cast<int>(it.species->judges) - static_cast<int>(Judges::first)].push_back(number);
+    if (groups[group].has_say)
+        judges[static_cast<int>(it.species->judges) - static_cast<int>(Judges::first)].push_back(number);
     if (!groups[group].is_judged) return;
     judged.push_back(number);
     for (int row = cover.top; row <= cover.bottom; row++)
@@ -136,13 +137,16 @@ std::span<const std::uint32_t> Contacts::close_to(std::uint32_t number) {
     std::uint32_t* found = close.data();
     for (int row = cover.top; row <= cover.bottom; row++)
         for (int column = cover.left; column <= cover.right; column++) {
-            const int cell = row * columns + column, begins_here = (column == cover.left) | (row == cover.top) << 1;
-            for (const Run& run : std::span(runs.data() + first_run[cell], runs.data() + first_run[cell + 1])) {
+            const int cell = row * columns + column, begins_here = (column == cover.left) | (row == cover.top)
+                                                                                                << 1;
+            for (const Run& run :
+                 std::span(runs.data() + first_run[cell], runs.data() + first_run[cell + 1])) {
                 if (!wanted[run.group]) continue;
                 for (const Entry& two : std::span(entries.data() + run.begin, entries.data() + run.end)) {
                     *found = two.body;
                     found += (one.left <= two.right) & (two.left <= one.right) & (one.top <= two.bottom) &
-                             (two.top <= one.bottom) & ((begins_here | two.begins) == both) & (two.body != number);
+                             (two.top <= one.bottom) & ((begins_here | two.begins) == both) &
+                             (two.body != number);
                 }
             }
         }
@@ -155,5 +159,6 @@ void Contacts::put_in_order(std::span<std::uint32_t> numbers) {
     for (std::uint32_t number : numbers) marked[number / 64] |= std::uint64_t{1} << number % 64;
     auto next = numbers.begin();
     for (std::size_t word = 0; next != numbers.end(); word++)
-        for (; marked[word]; marked[word] &= marked[word] - 1) *next++ = word * 64 + std::countr_zero(marked[word]);
+        for (; marked[word]; marked[word] &= marked[word] - 1)
+            *next++ = word * 64 + std::countr_zero(marked[word]);
 }

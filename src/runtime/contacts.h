@@ -25,12 +25,14 @@ public:
     // Those that it would judge and whose boxes meet its own, in order of creation. Many of them are gone
     // before their turn, so their shapes are only compared on request.
     std::span<const std::uint32_t> close_to(std::uint32_t number);
-    bool touch(std::uint32_t one, std::uint32_t other) const { return meet(bodies[one].shape, bodies[other].shape); }
+    bool touch(std::uint32_t one, std::uint32_t other) const {
+        return meet(bodies[one].shape, bodies[other].shape);
+    }
 
 private:
     struct Group {  // every species seen so far is one
         const Species* species;
-        std::vector<char> judges;  // by group: it has a turn of its own against those
+        std::vector<char> judges;                 // by group: it has a turn of its own against those
         bool has_say = false, is_judged = false;  // among those who are there now
     };
     struct Body {

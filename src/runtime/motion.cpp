@@ -166,6 +166,10 @@ Nearby World::around(const Kind& kind, Point centre, double radius) const {
     return {answers, [&](auto& found) { squares(kind).find(list(kind), centre, radius, found); }};
 }
 
+Nearby World::near_circle(const Kind& kind, Point centre, double radius) const {
+    return around(kind, centre, radius + squares(kind).widest);
+}
+
 Nearby World::in_circle(const Kind& kind, Point centre, double radius) const {
     return {answers, [&](auto& found) {
                 Squares& sorted = squares(kind);

@@ -45,8 +45,10 @@ void World::lists(const Species& of, const Species* but_not_of, Visit visit) {
 
 Instance& World::create(const Kind& kind, double x, double y) {
     if (unused.empty()) {
-        unused.push_back(&records.emplace_back());
-        unused.back()->id = records.size() - 1;
+        if (records % on_a_shelf == 0)
+            shelves.push_back(std::make_unique<std::array<Instance, on_a_shelf>>());
+        unused.push_back(&record(records));
+        unused.back()->id = records++;
     }
     Instance& it = *unused.back();
     unused.pop_back();
@@ -101,9 +103,9 @@ void World::change(Instance& it, const Kind& into) {
 
 Instance* World::find(Id id) const {
     std::size_t slot = id & slot_mask;
-    if (id == nobody || slot >= records.size()) return nullptr;
-    const Instance& it = records[slot];
-    return it.id == id && it.alive ? const_cast<Instance*>(&it) : nullptr;
+    if (id == nobody || slot >= records) return nullptr;
+    Instance& it = record(slot);
+    return it.id == id && it.alive ? &it : nullptr;
 }
 
 void World::tell(Event Species::*event) {
@@ -260,7 +262,7 @@ void World::pass_time() {
 // Forgets the dead. Until now their records could be read.
 void World::tidy() {
     if (dead.empty()) return;
-    for (Id id : dead) unused.emplace_back(&records[id & slot_mask])->hits.clear();
+    for (Id id : dead) unused.emplace_back(&record(id & slot_mask))->hits.clear();
     if (!std::ranges::is_sorted(dead)) std::ranges::sort(dead);
     everybody.bury(dead);
     players.bury(dead);
@@ -285,6 +287,14 @@ void World::change_room() {
     room = std::exchange(next_room, nullptr);
     room_speed = 30;
     room->furnish(game);
+}
+
+// A hail on a blimp asks for the same sound thousands of times.
+void World::play(const char* effect, double gain) {
+    constexpr std::size_t din = 256, recent = 16;
+    const bool heard =
+        cues.size() > din && std::ranges::count(std::span(cues).last(recent), effect, &Cue::name) > 0;
+    if (!heard) cues.push_back({Cue::effect, effect, gain});
 }
 
 void World::end_game() { tell(&Species::game_end); }

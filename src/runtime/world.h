@@ -9,7 +9,7 @@
 #include "runtime/shapes.h"
 #include "runtime/species.h"
 
-#include <deque>
+#include <memory>
 
 struct Cue {  // what the loudspeaker is asked for
     enum What { effect, music, silence } what;
@@ -61,6 +61,8 @@ public:
     // for (Instance& flonk : g.around(Normal, {tower.x, tower.y}, tower.range)), in order of creation
     Nearby around(const Kind&, Point centre, double radius) const;     // whose centre lies in the circle
     Nearby in_circle(const Kind&, Point centre, double radius) const;  // whose shape the circle meets
+    Nearby near_circle(const Kind&, Point centre,
+                       double radius) const;  // those, and some more: for quick scans
 
     // --- the room and its clock
     double frame = 0;
@@ -82,7 +84,7 @@ public:
     Point pointer{-1000, -1000};
     Point field_pointer{464, 240};  // where it last was with nothing covering the room: what towers aim at
     void send(const Input& input) { inputs.push_back(input); }
-    void play(const char* effect, double gain = 1) { cues.push_back({Cue::effect, effect, gain}); }
+    void play(const char* effect, double gain = 1);
     void play_music(const char* tune) { cues.push_back({Cue::music, tune, 1}); }
     void stop_sounds() { cues.push_back({Cue::silence, "", 1}); }
     std::vector<Cue> cues;  // whoever plays them empties the list
@@ -130,7 +132,10 @@ private:
     const Kind* awake = nullptr;  // the menu of this frame
 
     Game& game;
-    std::deque<Instance> records;
+    static constexpr std::size_t on_a_shelf = 64;
+    Instance& record(std::size_t slot) const { return (*shelves[slot / on_a_shelf])[slot % on_a_shelf]; }
+    std::vector<std::unique_ptr<std::array<Instance, on_a_shelf>>> shelves;
+    std::size_t records = 0;
     std::vector<Instance*> unused;
     std::uint64_t births = 0;
 
