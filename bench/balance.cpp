@@ -1,30 +1,44 @@
-// The balance player: plays whole games without a window, on all cores, and judges the waves by them.
+// The balance player: plays whole games without a window, on all cores, and judges the game by them.
+#include "balance/crew.h"
+#include "balance/pacing.h"
 #include "balance/report.h"
+#include "balance/victories.h"
+#include "tracks/track.h"
 
-#include <atomic>
-#include <future>
+#include <algorithm>
 #include <iostream>
+#include <mutex>
+#include <set>
 #include <sstream>
 #include <thread>
 
 namespace {
 
 constexpr const char* help =
-    R"(bench_balance        plays every track and judges every target; fails if one is missed
-  --tracks 1,8,21    only these tracks
-  --career WHICH     only "first" (no tier 4) or "full" (everything unlocked)
-  --seeds N          games for each way to build (else 3)
+    R"(bench_balance        plays everything and judges every target; fails if one is missed
+  --short            a few minutes: a track of each grade, one seed, every sixth of the other runs
+  --only PARTS       some of: tracks,singles,modes,encounters,challenges,rooms,rushes,speed
+  --tracks 1,8,21    the standard game only on these
+  --named A,B        of the other runs only those with one of these words in their name
+  --career WHICH     the standard game only with "first" (no tier 4) or "full" (everything unlocked)
+  --seeds N          standard games for each way to build (else 3)
+  --tries N          at a run before he gives it up (else 12)
   --threads N        (else all cores)
-  --mixed            leaves out the single towers and the timing of a full field
+  --notebook FILE    keeps what the trials of the tiers have shown; delete it when a tower changes
   --games            also prints every game with its towers, and what each tier is good against
 )";
 
 struct Options {
+    std::set<std::string> parts = {"tracks",     "singles", "modes",  "encounters",
+                                   "challenges", "rooms",   "rushes", "speed"};
     std::vector<int> tracks;
+    std::vector<std::string> named = {""};
     std::vector<Unlocked> careers = {Unlocked::nothing, Unlocked::everything};
-    int seeds = 3;
+    int seeds = 3, tries = 12;
     int threads = std::max(1U, std::thread::hardware_concurrency());
-    bool only_mixed = false, games = false;
+    std::size_t every = 1;  // of the other runs
+    std::string notebook;
+    bool games = false;
 };
 
 int number_in(const std::string& word, int most) {
@@ -33,52 +47,80 @@ int number_in(const std::string& word, int most) {
     return number;
 }
 
-Options read_options(const std::vector<std::string>& words) {
+std::vector<std::string> listed_in(const std::string& word) {
+    std::vector<std::string> all;
+    std::istringstream list(word);
+    for (std::string one; std::getline(list, one, ',');) all.push_back(one);
+    return all;
+}
+
+void shorten(Options& options) {
+    std::set<int> grades;
+    for (const Track& it : tracks())
+        if (grades.insert(it.grade).second) options.tracks.push_back(it.number);
+    options.parts.erase("singles");
+    options.seeds = 1;
+    options.tries = 4;
+    options.every = 6;
+}
+
+void read_value(Options& options, const std::string& option, const std::string& value) {
     constexpr int plenty = 1000;
-    const int all_tracks = static_cast<int>(tracks().size());
+    if (option == "--seeds")
+        options.seeds = number_in(value, plenty);
+    else if (option == "--tries")
+        options.tries = number_in(value, plenty);
+    else if (option == "--threads")
+        options.threads = number_in(value, plenty);
+    else if (option == "--notebook")
+        options.notebook = value;
+    else if (option == "--named")
+        options.named = listed_in(value);
+    else if (option == "--career" && (value == "first" || value == "full"))
+        options.careers = {value == "first" ? Unlocked::nothing : Unlocked::everything};
+    else if (option == "--tracks")
+        for (const std::string& one : listed_in(value))
+            options.tracks.push_back(number_in(one, tracks().size()));
+    else if (option == "--only") {
+        options.parts.clear();
+        for (const std::string& one : listed_in(value))
+            options.parts.insert(Options{}.parts.contains(one) ? one : throw std::invalid_argument(one));
+    } else
+        throw std::invalid_argument(option);
+}
+
+Options read_options(const std::vector<std::string>& words) {
     Options options;
     for (std::size_t n = 0; n < words.size(); n++) {
-        const std::string& word = words[n];
-        if (word == "--mixed")
-            options.only_mixed = true;
-        else if (word == "--games")
+        if (words[n] == "--short")
+            shorten(options);
+        else if (words[n] == "--games")
             options.games = true;
-        else if (word == "--seeds")
-            options.seeds = number_in(words.at(++n), plenty);
-        else if (word == "--threads")
-            options.threads = number_in(words.at(++n), plenty);
-        else if (word == "--career" && (words.at(++n) == "first" || words[n] == "full"))
-            options.careers = {words[n] == "first" ? Unlocked::nothing : Unlocked::everything};
-        else if (word == "--tracks") {
-            std::istringstream list(words.at(++n));
-            for (std::string one; std::getline(list, one, ',');)
-                options.tracks.push_back(number_in(one, all_tracks));
-        } else
-            throw std::invalid_argument(word);
+        else
+            read_value(options, words[n], words.at(n + 1)), n++;
     }
     if (options.tracks.empty())
         for (const Track& it : tracks()) options.tracks.push_back(it.number);
     return options;
 }
 
-// --- who plays
+// --- who plays the standard game
 
 const Habits mixed_ways[] = {
-    {.name = "spends early", .patience = 0, .variety = 0.3},
-    {.name = "saves for a tier", .patience = 2, .variety = 0.3},
-    {.name = "mixes families", .patience = 1, .variety = 1.5},
+    {.name = "spends early", .patience = 0, .variety = 0.3, .whims = 0.3},
+    {.name = "saves for a tier", .patience = 2, .variety = 0.3, .daring = 0.5, .whims = 0.3},
+    {.name = "mixes families", .patience = 1, .variety = 1.5, .daring = 0.8, .whims = 0.3},
 };
 const Habits idle{.name = "no towers", .idle = true};
 
 // One for every family and one for the end of each of its paths, in a hurry and patiently.
-std::vector<Habits> single_ways(Unlocked career) {
+std::vector<Habits> single_ways(const Catalogue& tiers, Unlocked career) {
     constexpr int first_career_ends = 3;
     std::vector<Habits> ways;
-    for (const Tier& tier : tiers()) {
-        const Place& place = tier.row().place;
+    for (const Tier& tier : tiers) {
         const bool last = career == Unlocked::everything
                               ? next_tiers(*tier.kind).empty()
-                              : place.tier == first_career_ends && !place.special();
+                              : tier.place.tier == first_career_ends && !tier.place.special();
         if (tier.before && !last) continue;
         const std::string name = tier.kind->name + std::string(last ? "" : ", any path");
         ways.push_back({.name = name, .patience = 1, .only = &tier});
@@ -87,45 +129,83 @@ std::vector<Habits> single_ways(Unlocked career) {
     return ways;
 }
 
-// Single towers are many, so they play only every fourth track.
-Matches schedule(const Options& options) {
-    static const std::map<Unlocked, std::vector<Habits>> singles = {
-        {Unlocked::nothing, single_ways(Unlocked::nothing)},
-        {Unlocked::everything, single_ways(Unlocked::everything)}};
+// Single towers are many hundreds, so they play only every twelfth track.
+Matches standard_games(const Options& options, const Catalogue& tiers) {
+    constexpr std::size_t singles_every = 12;
     Matches all;
     for (std::size_t n = 0; n < options.tracks.size(); n++) {
-        const int track = options.tracks[n];
-        all.push_back({track, Unlocked::nothing, &idle});
+        all.push_back({standard_game(options.tracks[n], Unlocked::nothing), idle});
         for (Unlocked career : options.careers) {
+            const Course course = standard_game(options.tracks[n], career);
             for (const Habits& way : mixed_ways)
-                for (int seed = 1; seed <= options.seeds; seed++) all.push_back({track, career, &way, seed});
-            if (options.only_mixed || n % 4 != 0) continue;
-            for (const Habits& way : singles.at(career)) all.push_back({track, career, &way});
+                for (int seed = 1; seed <= options.seeds; seed++) all.push_back({course, way, seed});
+            if (!options.parts.contains("singles") || n % singles_every != 0) continue;
+            for (const Habits& way : single_ways(tiers, career)) all.push_back({course, way});
         }
     }
     return all;
 }
 
-void play_all(Matches& all, int threads) {
-    std::atomic<std::size_t> next = 0;
-    std::vector<std::future<void>> players;
-    while (threads-- > 0)
-        players.push_back(std::async(std::launch::async, [&] {
-            for (std::size_t n; (n = next++) < all.size();) play(all[n]);
-        }));
-    for (auto& player : players) player.get();
+// --- what has to be won
+
+// A track begins with the games that a full career has played on it.
+std::vector<Campaign> campaigns(const Options& options, const Matches& standard) {
+    std::vector<Campaign> all;
+    for (const Match& it : standard) {
+        if (it.course.career != Unlocked::everything || it.habits.only) continue;
+        if (all.empty() || all.back().course.track() != it.course.track()) all.push_back({it.course});
+        all.back().tries.push_back(it);
+    }
+    for (std::size_t n = 0; const Course& it : other_courses()) {
+        const bool named = std::ranges::any_of(
+            options.named, [&](const std::string& word) { return it.name.find(word) != std::string::npos; });
+        if (named && options.parts.contains(sort_names[it.sort]) && n++ % options.every == 0)
+            all.push_back({it});
+    }
+    return all;
 }
 
 bool measure(const Options& options) {
-    Matches all = schedule(options);
-    play_all(all, options.threads);
-    if (options.games) print_tiers(), print_games(all);
-    std::cout << "The ways to build, from left to right:";
-    for (const Habits& way : mixed_ways) std::cout << (&way == mixed_ways ? " " : " | ") << way.name;
-    std::cout << '\n';
-    print_tracks(all);
-    print_single_towers(all);
-    return print_targets(all, options.only_mixed ? std::nullopt : std::optional(seconds_of_a_full_field()));
+    const Catalogue tiers(options.threads, options.notebook);
+    if (options.games) print_tiers(tiers);
+    std::mutex printing;
+    auto tell = [&](std::span<const Match> games) {
+        const std::scoped_lock lock(printing);
+        if (options.games) std::ranges::for_each(games, print_game);
+        std::fflush(stdout);
+    };
+
+    const bool on_tracks = options.parts.contains("tracks") || options.parts.contains("singles");
+    Matches standard = on_tracks ? standard_games(options, tiers) : Matches{};
+    share_out(standard, options.threads, [&](Match& it) { play(it, tiers), tell({&it, 1}); });
+    std::vector<Campaign> fought = campaigns(options, standard);
+    share_out(fought, options.threads, [&](Campaign& it) {
+        const std::size_t before = it.tries.size();
+        fight(it, tiers, options.tries);
+        tell(std::span(it.tries).subspan(before));
+    });
+
+    Verdicts verdicts;
+    if (on_tracks) {
+        std::printf("The ways to build, from left to right:");
+        for (const Habits& way : mixed_ways)
+            std::printf("%s%s", &way == mixed_ways ? " " : " | ", way.name.c_str());
+        std::printf("\n");
+    }
+    report_standard_games(standard, verdicts);
+    report_campaigns(fought, verdicts);
+    Matches best;
+    for (const Campaign& it : fought) best.push_back(it.best());
+    if (options.every == 1 && options.parts.contains("rooms")) report_families(best, verdicts);
+    report_idle_tiers(tiers, verdicts);
+    report_pacing(standard, fought, verdicts);
+    if (options.parts.contains("speed")) {
+        const double seconds = seconds_of_a_full_field();
+        verdicts.judge(seconds < 30, "Ninety waves against a full field take one core less than 30 s",
+                       line("%.1f s", seconds));
+    }
+    std::printf("\n%s", verdicts.lines.c_str());
+    return verdicts.all_met;
 }
 
 }  // namespace

@@ -1,8 +1,10 @@
 #include "builder.h"
 
+#include "bosses/boss.h"
 #include "core/kinds.h"
+#include "core/sender.h"
 #include "hands.h"
-#include "modes/standard_waves.h"
+#include "screens/tower_shop.h"
 
 #include <algorithm>
 #include <cmath>
@@ -11,153 +13,266 @@
 
 namespace {
 
-constexpr double faded = 0.1;      // what is left of a worry at the end of his foresight
-constexpr double composure = 0.3;  // keeps the worry about what nobody can hit within bounds
-constexpr double whim = 0.08;
+constexpr double faded = 0.1;          // what is left of a worry at the end of his foresight
+constexpr double composure = 0.3;      // keeps the worry about what nobody can hit within bounds
+constexpr double boss_foresight = 16;  // waves
+constexpr std::size_t most_worries = 48;
+constexpr double outgrown = 6;  // he sells a tower only for one that costs so many times as much
 
-// The strip beside the field shows eight waves. A large defence changes slowly, so later he thinks further.
-int foresight(const Game& g) { return std::max(8, static_cast<int>(g.wave) / 3); }
+bool is_temple(const Tier& it) {  // he cannot foresee what it would take from him
+    return it.place.family == Family::SuM && it.place.way == Way::M && it.place.tier >= 4;
+}
 
 }  // namespace
 
-Builder::Builder(Game& g, const Habits& habits, std::uint64_t seed)
-    : g(g), habits(habits), coverage(track(static_cast<int>(g.track))) {
+Builder::Builder(Game& g, const Catalogue& tiers, const Habits& habits, const Lessons& lessons,
+                 std::uint64_t seed)
+    : ground(g, tiers), g(g), tiers(tiers), habits(habits), lessons(lessons), had(g.money) {
+    constexpr double whim = 0.08, first_income = 0.1;
     Dice dice(seed);
-    for (const Kind* ground : {&Block, &Water_Place})
-        for (const Instance& tile : g.all(*ground))
-            sites.push_back({tile.id, middle_of({tile.x, tile.y}), ground == &Water_Place,
-                             dice.between(1 - whim, 1 + whim)});
+    for (double& it : liking) it = std::exp(dice.between(-habits.whims, habits.whims));
+    liking_of_cell.resize(Coverage::cell_of({field.x + field.width, field.y + field.height}) + 1);
+    for (double& it : liking_of_cell) it = dice.between(1 - whim, 1 + whim);
+    income = first_income * g.money * g.cashflow;
 }
 
 void Builder::spend() {
-    while (!habits.idle && buy_next(best_wish())) {
-    }
+    if (habits.idle) return;
+    do {
+        ground.survey();
+        look_ahead();
+    } while (pursue(best_wish()));
 }
 
+void Builder::note_wave(double lives_lost) {
+    constexpr double alarming = 40, calms = 0.98, most_nervous = 2.5;
+    income = (income + g.money + spent - std::exchange(had, g.money + spent)) / 2;
+    nerves = std::clamp(nerves * (calms + std::min(0.4, lives_lost / alarming)), 1.0, most_nervous);
+}
+
+// --- what is coming
+
 double Builder::Worry::fear(double more_strength) const {
-    const double load = coming / (ready + more_strength + composure * coming);
+    const double load = coming / (std::max(0.0, ready + more_strength) + composure * coming);
     return weight * load * load;
 }
 
-double Builder::strength(const Site& site, const Tier* tower, const Need& need, std::size_t lane) {
-    return tower ? tower->against(need) * coverage.of(site.at, tower->row().range)[lane] : 0;
+// The strip beside the field shows eight waves. A large defence changes slowly, so later he thinks further.
+int Builder::foresight() const {
+    constexpr double on_the_strip = 8;
+    return std::max({on_the_strip, g.wave / 3, 2 * crowding});
 }
 
 // A blimp does not spread over the lanes: whichever it takes has to stop all of it.
-Builder::Worry Builder::worry_about(const Group& group, const Need& need, int in_waves, std::size_t lane) {
-    const double frames = group.last_frame() - group.frame + frames_in_reach(group);
-    const double flonks =
-        std::max(group.amount * coverage.traffic(lane) / frames, 1 / frames_in_reach(group));
-    Worry worry{need, in_waves,
-                lane, flonks * need.layers_each,
-                0,    std::pow(faded, 1.0 * in_waves / foresight(g)) * coverage.traffic(lane)};
-    for (const Site& site : sites) worry.ready += strength(site, site.tower, need, lane);
-    return worry;
+void Builder::worry_about(const Need& need, int in_waves, double factor) {
+    const Coverage& coverage = ground.coverage;
+    auto add = [&](std::size_t way, double traffic) {
+        const double flonks =
+            std::max(crowding * need.flonks * traffic / need.frames, 1 / need.frames_for_one);
+        Worry worry{need, in_waves,
+                    way,  factor * nerves * flonks * need.layers,
+                    0,    std::pow(faded, 1.0 * in_waves / foresight()) * traffic};
+        if (need.boss) {
+            worry.coming = flonks * need.layers * std::pow(factor, 0.25);
+            worry.weight = factor * std::pow(faded, in_waves / boss_foresight);
+        }
+        for (const Site& site : ground.built)
+            worry.ready += ground.strength(site, site.tower, need, way, site.around);
+        worries.push_back(worry);
+    };
+    if (need.boss == Need::on_laps) return add(coverage.laps(), 1);
+    if (need.boss == Need::at_the_gate) return add(coverage.gate(), 1);
+    if (need.boss == Need::in_the_sky) return add(coverage.sky(), 1);
+    for (std::size_t lane = 0; lane < coverage.lanes(); lane++) add(lane, coverage.traffic(lane));
 }
 
-Builder::Worries Builder::worries() {
-    Worries all;
-    const int next = static_cast<int>(g.wave) - 1;
-    for (int ahead = 0; ahead < foresight(g) && next + ahead < std::ssize(standard_waves()); ahead++)
-        for (const Group& group : standard_waves()[next + ahead].groups)
-            for (const Need& need : needs_of(group))
-                for (std::size_t lane = 0; lane < coverage.lanes(); lane++)
-                    all.push_back(worry_about(group, need, ahead, lane));
-    return all;
+void Builder::look_ahead() {
+    worries.clear();
+    const int next = static_cast<int>(g.wave), last = rules_of_run(g)->last_wave;
+    const int first = g.count(Flonk) > 0 ? std::max(1, next - static_cast<int>(crowding)) : next;
+    for (int wave = first; wave < next + std::max<int>(foresight(), boss_foresight) && wave <= last; wave++) {
+        if (!needs.contains(wave)) needs[wave] = needs_of_wave(g, wave);
+        for (const Need& need : needs[wave])
+            if (need.boss ? wave >= next : wave < next + foresight())
+                worry_about(need, std::max(0, wave - next), lessons.about(wave, need));
+    }
+    if (const Instance* boss = leading_boss(g))
+        worry_about(need_of_boss(*boss->kind, health_of(g, *boss).left), 0, lessons.bosses);
+    std::ranges::stable_sort(worries, std::greater{}, [](const Worry& it) { return it.fear(); });
+    worries.resize(std::min(worries.size(), most_worries));
 }
 
-// Late in a run whatever is worth having costs the pay of several waves.
-int Builder::patience() const { return habits.patience + static_cast<int>(g.wave) / 16; }
+// For what is some waves off there is time to buy more.
+bool Builder::feels_safe(double daring) const {
+    constexpr double with_each_wave = 1.22;
+    constexpr int near = 8;
+    return std::ranges::all_of(worries, [&](const Worry& it) {
+        return it.in_waves >= near || (it.need.boss && it.in_waves > 2) ||
+               it.coming < daring * it.ready * std::pow(with_each_wave, it.in_waves);
+    });
+}
 
-// Beyond his patience the count stops.
+// --- what would help
+
+const Tier* Builder::Wish::kept() const {
+    return site->tower && site->tower->leads_to(*goal) ? site->tower : nullptr;
+}
+
 int Builder::waves_to_afford(double price) const {
-    int waves = 0;
-    double money = g.money;
-    for (auto wave = static_cast<std::size_t>(g.wave); money < price && waves <= patience(); wave++, waves++)
-        if (wave <= standard_waves().size()) money += standard_waves()[wave - 1].cash;
-    return waves;
+    constexpr double never = 1000;
+    return price <= g.money ? 0 : std::min(never, std::ceil((price - g.money) / std::max(1.0, income)));
 }
 
 double Builder::taste_for(const Tier& goal) const {
+    constexpr double favourite_part = 0.1, longing = 30;
+    const Family family = goal.place.family;
     const bool his_own = !habits.only || goal.leads_to(*habits.only) || habits.only->leads_to(goal);
-    if (!his_own || !opened(g, goal.row().place)) return 0;
-    return 1 / (1 + habits.variety * invested(goal.row().place.family) / (1 + invested()));
+    const Refusal refused = refusal(g, static_cast<double>(family));
+    if (!his_own || !opened(g, goal.place) || is_temple(goal) || refused == Refusal::shut ||
+        refused == Refusal::limit)
+        return 0;
+    const double all = ground.invested(), part = ground.invested(family) / (1 + all);
+    if (family == habits.favourite && part < favourite_part && goal.cost < all * favourite_part * 2)
+        return longing;
+    return liking[static_cast<int>(family)] / (1 + habits.variety * part);
 }
 
-// The free one that sees most of the lanes where this tower is wanted.
-const Builder::Site* Builder::best_tile(const Tier& tower, const Worries& worries) {
-    std::vector<double> wanted(coverage.lanes());
-    for (const Worry& worry : worries)
-        wanted[worry.lane] += worry.fear() - worry.fear(tower.against(worry.need));
+// Where it sees most of the ways on which it is wanted; a village, where most money stands around it.
+// Whoever reaches everywhere or fights nobody leaves the good tiles to the others.
+const Site* Builder::best_place(const Tier& goal, const std::vector<Site>& among) {
+    constexpr double far = 400;
+    std::vector<double> wanted(ground.coverage.sky() + 1);
+    for (const Worry& it : worries) wanted[it.way] += it.fear() - it.fear(goal.against(it.need, {}));
+    auto merit = [&](const Site& site) {
+        if (goal.place.family == Family::MV) {
+            double helped = 0;
+            for (const Site& it : ground.built)
+                if (it.tower->fights() && Ground::within_aura(site, goal, it))
+                    helped += it.tower->cost * (it.around.boost < goal.aura.boost ? 1 : 0.2);
+            return helped / (3 + ground.value_of(site));
+        }
+        if (goal.place.family == Family::BT)
+            return goal.place.special() ? ground.value_of(site) + 1 : 1 / (1 + ground.value_of(site));
+        const Coverage::Sight& sight = ground.sight(site, goal);
+        const double seen =
+            std::inner_product(sight.begin(), sight.end(), wanted.begin(), 1e-12) * site.around.boost;
+        return goal.reach > far ? seen / (3 + ground.value_of(site)) : seen;
+    };
     const Site* best = nullptr;
     double most = 0;
-    for (const Site& site : sites) {
-        if (site.tower || site.water != row(tower.row().place.family).on_water()) continue;
-        const std::vector<double>& reach = coverage.of(site.at, tower.row().range);
-        const double seen = site.liking * std::inner_product(reach.begin(), reach.end(), wanted.begin(), 0.0);
-        if (seen > most) best = &site, most = seen;
+    for (const Site& site : among) {
+        if (site.water != row(goal.place.family).on_water()) continue;
+        if (site.tower && (site.tower->cost * outgrown > goal.cost || site.tower->leads_to(goal))) continue;
+        if (const double it = merit(site) * liking_of_cell[site.cell]; it > most) best = &site, most = it;
     }
     return best;
 }
 
-// The fear that each coin takes away. What he has to save for is no help against the waves until then.
-double Builder::worth_of(const Site& site, const Tier& goal, const Worries& worries) {
-    const double price = goal.price_from(site.tower);
-    const int wait = waves_to_afford(price);
-    if (wait > patience()) return 0;
-    double relief = 0;
-    for (const Worry& worry : worries)
-        if (worry.in_waves >= wait)
-            relief += worry.fear() - worry.fear(strength(site, &goal, worry.need, worry.lane) -
-                                                strength(site, site.tower, worry.need, worry.lane));
-    return relief / price;
+// A free tile, that of a tower which he has outgrown, and the towers that are on the way to it.
+std::vector<const Site*> Builder::places_for(const Tier& goal) {
+    std::vector<const Site*> places = {best_place(goal, ground.free)};
+    if (goal.cost <= g.money) places.push_back(best_place(goal, ground.built));
+    std::erase(places, nullptr);
+    for (const Site& site : ground.built)
+        if (site.tower != &goal && site.tower->leads_to(goal)) places.push_back(&site);
+    return places;
 }
 
-Builder::Wish Builder::best_wish() {
-    const Worries all = worries();
+// The fear that each coin takes away. What he has to save for is no help against the waves until then, and
+// late in a run whatever is worth having costs the pay of several. A tile is worth something too.
+double Builder::worth_of(const Wish& wish) {
+    constexpr double rent = 0.004;
+    const Site& site = *wish.site;
+    const int wait = waves_to_afford(wish.price());
+    if (wait > habits.patience + g.wave / 16) return 0;
+    std::vector<const Site*> helped;
+    for (const Site& it : ground.built)
+        if (wish.goal->aura.helps() && Ground::within_aura(site, *wish.goal, it)) helped.push_back(&it);
+    double relief = 0;
+    for (const Worry& worry : worries) {
+        if (worry.in_waves < wait && (!worry.need.boss || wait > 1)) continue;
+        auto strength = [&](const Site& at, const Tier* tier, const Aura& around) {
+            return ground.strength(at, tier, worry.need, worry.way, around);
+        };
+        double more = strength(site, wish.goal, site.around) - strength(site, site.tower, site.around);
+        for (const Site* it : helped)
+            more += strength(*it, it->tower, joined(it->around, wish.goal->aura)) -
+                    strength(*it, it->tower, it->around);
+        relief += worry.fear() - worry.fear(more);
+    }
+    return relief / (wish.price() + (site.tower ? 0 : rent * spent));
+}
+
+Builder::Wish Builder::best_defence() {
     Wish best;
-    for (const Tier& goal : tiers()) {
+    for (const Tier& goal : tiers) {
+        if (!goal.fights() && !goal.aura.helps()) continue;
         const double taste = taste_for(goal);
         if (taste == 0) continue;
-        const Site* tile = best_tile(goal, all);
-        for (Site& site : sites) {
-            const bool on_the_way = site.tower && site.tower != &goal && site.tower->leads_to(goal);
-            if (&site != tile && !on_the_way) continue;
-            const double worth = worth_of(site, goal, all) * taste * site.liking;
-            if (worth > best.worth) best = {&site, &goal, worth};
+        for (const Site* site : places_for(goal)) {
+            const bool needed = site->tower && (site->tower->income > 0 || site->tower->lives > 0 ||
+                                                site->tower->aura.helps());
+            Wish wish{site, &goal};
+            if (needed && !wish.kept()) continue;
+            wish.worth = worth_of(wish) * taste;
+            if (wish.worth > best.worth) best = wish;
         }
     }
     return best;
 }
 
-bool Builder::buy_next(const Wish& wish) {
-    if (!wish.site) return false;
-    Site& site = *wish.site;
-    const Tier& step = wish.goal->step_from(site.tower);
-    if (g.money < step.price_from(site.tower)) return false;
-    Instance* there = g.find(site.there);
-    if (!site.tower)
-        there = place_tower(g, step.row().place.family, *there);
-    else if (!upgrade_tower(g, *there, *step.kind))
-        there = nullptr;
-    if (g.outcome != Outcome::open) return false;  // lost meanwhile, where waves do not wait for him
-    if (!there) throw std::logic_error(std::string("The game refuses to sell ") + step.kind->name);
-    site.there = there->id;
-    site.tower = &step;
+// Of money or of lives: the most in a wave for each coin, with the waves that pass while he saves.
+Builder::Wish Builder::best_yield(double Findings::*yield, double most_for_one) {
+    constexpr int longest_wait = 4;
+    Wish best{.worth = 1 / most_for_one};
+    for (const Tier& goal : tiers) {
+        if (goal.*yield <= 0 || taste_for(goal) == 0) continue;
+        for (const Site* site : places_for(goal)) {
+            Wish wish{site, &goal};
+            const int wait = waves_to_afford(wish.price());
+            const double more = goal.*yield - (site->tower ? site->tower->*yield : 0);
+            if (wait > longest_wait || more <= 0 || (site->tower && !wish.kept())) continue;
+            wish.worth = 1 / (wish.price() / more + wait / 2.0);
+            if (wish.worth > best.worth) best = wish;
+        }
+    }
+    return best;
+}
+
+// Income has to pay for itself well before the end. Where pay comes by the clock, farms are of no use.
+Builder::Wish Builder::best_wish() {
+    constexpr double to_enjoy = 0.7, for_a_life = 1000, for_lives = 2;
+    const double waves_left = deciding_wave(g) - g.wave;
+    if (rules_of_run(g)->gate == Gate::open) return best_defence();
+    if (spent_on_lives < habits.padding * spent && feels_safe(for_lives * habits.daring))
+        if (const Wish lives = best_yield(&Findings::lives, for_a_life); lives.site) return lives;
+    if (waves_left > 0 && feels_safe(habits.daring))
+        if (const Wish money = best_yield(&Findings::income, to_enjoy * waves_left); money.site) return money;
+    return best_defence();
+}
+
+// As far as his money goes. False: not all the way.
+bool Builder::pursue(const Wish& wish) {
+    if (!wish.site || g.money < wish.goal->step_from(wish.kept()).price_from(wish.kept())) return false;
+    Instance* there = g.find(wish.site->there);
+    if (wish.site->tower && !wish.kept()) {
+        sell_tower(g, *there);
+        there = tile_at(g, wish.site->at);
+        if (!there) return true;  // a boss has moved it off the tiles
+    }
+    for (const Tier* owned = wish.kept(); owned != wish.goal;) {
+        const Tier& step = wish.goal->step_from(owned);
+        const double price = step.price_from(owned);
+        if (g.money < price) return false;
+        there = owned ? upgrade_tower(g, *there, *step.kind) : place_tower(g, step.place.family, *there);
+        if (g.outcome != Outcome::open) return false;  // where waves do not wait for him
+        if (!there && cleared(g))
+            throw std::logic_error(std::string("The game refuses to sell ") + step.kind->name);
+        if (!there) return false;
+        fix_markers(g, ground.coverage.busiest());
+        spent += price;
+        if (wish.goal->lives > 0) spent_on_lives += price;
+        owned = &step;
+    }
     return true;
-}
-
-double Builder::invested(std::optional<Family> only) const {
-    double coins = 0;
-    for (const Site& site : sites)
-        if (site.tower && (!only || site.tower->row().place.family == only)) coins += site.tower->cost;
-    return coins;
-}
-
-std::string Builder::towers() const {
-    std::string list;
-    for (const Tier& tier : tiers())
-        if (const auto count = std::ranges::count(sites, &tier, &Site::tower))
-            list += (list.empty() ? "" : ", ") + std::to_string(count) + " " + tier.kind->name;
-    return list;
 }

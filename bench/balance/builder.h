@@ -1,64 +1,62 @@
-// A sensible player between two waves: he looks at the waves to come, finds what he is least ready for, and
-// buys what helps most for its price, where it sees most of the track. Ways to build differ in their habits.
+// A sensible player with money in his hand: he looks at the waves to come and finds what he is least ready
+// for. If that can wait, he buys income; else what helps most for its price, where it sees most of the track.
 #pragma once
-#include "coverage.h"
-#include "tiers.h"
-
-#include <optional>
-
-struct Habits {
-    std::string name;
-    int patience = 0;            // for how many waves he will save at the start of a run
-    double variety = 0;          // how much he dislikes more of the family that has most of his money
-    const Tier* only = nullptr;  // he buys only this tower, what leads to it and what it leads to
-    bool idle = false;           // he buys nothing at all
-};
+#include "ground.h"
+#include "habits.h"
 
 class Builder {
 public:
-    Builder(Game&, const Habits&, std::uint64_t seed);
+    Builder(Game&, const Catalogue&, const Habits&, const Lessons&, std::uint64_t seed);
 
     void spend();
-    double invested(std::optional<Family> only = {}) const;
-    std::string towers() const;  // what stands on the field
+    void note_wave(double lives_lost);  // at the end of each
+
+    Ground ground;
+    double crowding = 1;  // so many waves are on the track at once
 
 private:
-    struct Site {
-        Id there;  // the free tile, or the tower that has taken it
-        Point at;
-        bool water;
-        double liking;  // no two players see a field alike
-        const Tier* tower = nullptr;
-    };
-    struct Worry {  // about a part of a coming wave, on one lane
+    struct Worry {  // about a part of a coming wave, on one way
         Need need;
         int in_waves;
-        std::size_t lane;
+        std::size_t way;
         double coming, ready;  // layers a frame
         double weight;
 
         double fear(double more_strength = 0) const;
     };
-    using Worries = std::vector<Worry>;
     struct Wish {
-        Site* site = nullptr;
+        const Site* site = nullptr;
         const Tier* goal = nullptr;
         double worth = 0;  // for each coin
+
+        const Tier* kept() const;  // what stands there, unless it has to be sold
+        double price() const { return goal->price_from(kept()); }
     };
 
-    double strength(const Site&, const Tier*, const Need&, std::size_t lane);
-    Worry worry_about(const Group&, const Need&, int in_waves, std::size_t lane);
-    Worries worries();
-    int patience() const;
+    int foresight() const;
+    void worry_about(const Need&, int in_waves, double factor);
+    void look_ahead();
+    bool feels_safe(double daring) const;
+
     int waves_to_afford(double price) const;
     double taste_for(const Tier&) const;
-    const Site* best_tile(const Tier&, const Worries&);
-    double worth_of(const Site&, const Tier& goal, const Worries&);
+    std::vector<const Site*> places_for(const Tier&);
+    const Site* best_place(const Tier&, const std::vector<Site>& among);
+    double worth_of(const Wish&);
+    Wish best_defence();
+    Wish best_yield(double Findings::*yield, double most_for_one);
     Wish best_wish();
-    bool buy_next(const Wish&);
+    bool pursue(const Wish&);
 
     Game& g;
+    const Catalogue& tiers;
     const Habits& habits;
-    Coverage coverage;
-    std::vector<Site> sites;
+    const Lessons& lessons;
+    std::array<double, families.size() + 1> liking;  // by family
+    std::vector<double> liking_of_cell;              // no two players see a field alike
+    std::map<int, std::vector<Need>> needs;          // by wave
+    std::vector<Worry> worries;
+    double nerves = 1;                      // a leak makes him expect more than he sees
+    double income = 0, spent = 0, had = 0;  // in a wave; in all; with his purse, a wave ago
+    double spent_on_lives = 0;
 };

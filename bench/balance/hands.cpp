@@ -1,11 +1,17 @@
 #include "hands.h"
 
+#include "bosses/boss.h"
 #include "core/kinds.h"
+#include "core/selling.h"
 #include "core/towers.h"
+#include "coverage.h"
 #include "projectiles/kinds.h"
 #include "screens/tower_shop.h"
 #include "towers/offers.h"
+#include "towers/shared/pickups.h"
 #include "towers/tower.h"
+
+#include <algorithm>
 
 namespace {
 
@@ -18,6 +24,43 @@ bool choose_in_shop(Game& g, Family family) {
     return true;
 }
 
+void point_at(Game& g, Point at) {
+    g.pointer = g.field_pointer = {std::clamp(at.x, field.x, field.x + field.width),
+                                   std::clamp(at.y, field.y, field.y + field.height)};
+}
+
+// A press on the field, for those who wait for one.
+void tap_for(Game& g, const Kind& waiting, Point at) {
+    point_at(g, at);
+    for (Instance& it : g.all(waiting)) it.species->any_press(g, it);
+}
+
+// Shots take their time.
+Point ahead_of(const Instance& flonk) {
+    constexpr double frames = reaction, fastest = 8;
+    auto lead = [=](double step) { return frames * std::clamp(step, -fastest, fastest); };
+    return {flonk.x + lead(flonk.x - flonk.last_x), flonk.y + lead(flonk.y - flonk.last_y)};
+}
+
+// Two farms pay for theirs, with lives and with money.
+bool is_of_use(const Game& g, const Instance& tower) {
+    constexpr double lives_to_spare = 400, money_to_burn = 8000, close = 90;
+    static const Kind *const fraud = kind_named("Insurance_Fraud"), *const beam =
+                                                                        kind_named("Bananabeam_Farm");
+    if (tower.kind == fraud) return g.life > lives_to_spare;
+    if (tower.kind == beam) return g.money > money_to_burn;
+    return g.is(tower, Building) || g.any_within(Flonk, tower, std::max(close, tower.range / 2));
+}
+
+void use_abilities(Game& g, Point aim) {
+    static const Kind& cursor = *kind_named("Cursor");
+    for (Instance& tower : g.all(Tower)) {
+        if (!ability_ready(tower) || tower.active == 1 || !is_of_use(g, tower)) continue;
+        abilities::use(g, tower);
+        tap_for(g, cursor, aim);
+    }
+}
+
 }  // namespace
 
 void pass_frame(Game& g) {
@@ -25,34 +68,64 @@ void pass_frame(Game& g) {
     g.cues.clear();  // nobody listens
 }
 
+Instance* tile_at(const Game& g, Point at) {
+    for (const Kind* ground : {&Block, &Water_Place})
+        for (Instance& tile : g.all(*ground))
+            if (distance_to_box(at, tile) == 0) return &tile;
+    return nullptr;
+}
+
 Instance* place_tower(Game& g, Family family, Instance& tile) {
     if (!choose_in_shop(g, family)) return nullptr;
     press_on(g, tile);
-    return tile.alive ? nullptr : g.nearest(Selectable, middle_of({tile.x, tile.y}));
+    return tile.alive ? nullptr : g.nearest(Tower, middle_of({tile.x, tile.y}));
 }
 
-bool upgrade_tower(Game& g, Instance& tower, const Kind& into) {
+Instance* upgrade_tower(Game& g, Instance& tower, const Kind& into) {
+    const Id id = tower.id;
     const Place& place = tier_of(into).place;
     const bool turns_special = place.way == Way::special && tier_of(tower).place.way == Way::trunk;
-    if (turns_special && !choose_in_shop(g, place.family)) return false;
-    press_on(g, tower);
+    if (turns_special) g.towerselect = place.number();  // as the board's switch does
+    select_tower(g, tower);
     for (const Deal& deal : tower_panel(g).deals)
         if (deal.into == &into) request(g, deal);
     pass_frame(g);
     scr_towernot(g);
-    return tower.kind == &into;
+    return g.find(id) && tower.kind == &into ? &tower : nullptr;
 }
 
-void use_abilities(Game& g) {
-    const Instance* foremost = nullptr;
-    for (const Instance& flonk : g.all(Flonk))
-        if (!foremost || flonk.progress > foremost->progress) foremost = &flonk;
-    if (!foremost) return;
-    g.pointer = {foremost->x, foremost->y};
-    for (Instance& tower : g.all(Chargeable)) {
-        if (!ability_ready(tower) || tower.active == 1 || !g.any_within(Flonk, tower, tower.range / 2))
-            continue;
-        press_on(g, tower);
-        scr_towernot(g);
+void sell_tower(Game& g, Instance& tower) {
+    select_tower(g, tower);
+    sell_selected(g, tower);
+}
+
+void fix_markers(Game& g, Point at) { tap_for(g, Mortar_Target, at); }
+
+void gather_fruit(Game& g, int at_most) {
+    for (const Kind* sort : {&Fruit, &Health_Heart, &Divine_Heart})
+        for (Instance& it : g.all(*sort))
+            if (at_most-- > 0) press_on(g, it);
+}
+
+const Instance* most_urgent(const Game& g) {
+    constexpr double nearly_through = 0.7;
+    const Instance *foremost = nullptr, *boss = nullptr;
+    for (const Instance& flonk : g.all(Flonk)) {
+        if (!field.holds(flonk.x, flonk.y) || flonk.hidden > 0) continue;
+        if (g.is(flonk, Bounty)) {
+            if (!boss || flonk.maxpoints > boss->maxpoints) boss = &flonk;
+        } else if (!foremost || flonk.progress > foremost->progress)
+            foremost = &flonk;
     }
+    return boss && (!foremost || foremost->progress < nearly_through) ? boss : foremost;
+}
+
+void attend(Game& g) {
+    constexpr int in_a_stroke = 3;
+    gather_fruit(g, in_a_stroke);
+    const Instance* urgent = most_urgent(g);
+    if (!urgent) return;
+    const Point aim = ahead_of(*urgent);
+    point_at(g, aim);
+    use_abilities(g, aim);
 }

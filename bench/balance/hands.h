@@ -2,14 +2,23 @@
 // price, an upgrade is a request that the tower serves or drops.
 #pragma once
 #include "core/game.h"
-#include "tracks/track.h"
-
-inline Point middle_of(Point tile) { return {tile.x + tile_size / 2, tile.y + tile_size / 2}; }
 
 void pass_frame(Game&);
 
-Instance* place_tower(Game&, Family, Instance& tile);  // nullptr: refused
-bool upgrade_tower(Game&, Instance& tower, const Kind& into);
+Instance* tile_at(const Game&, Point);  // nullptr: none is free there
 
-// Sets off every ability that is ready and has somebody in reach, and points at the foremost flonk.
-void use_abilities(Game&);
+// The tower; nullptr: refused.
+Instance* place_tower(Game&, Family, Instance& tile);
+Instance* upgrade_tower(Game&, Instance& tower, const Kind& into);
+void sell_tower(Game&, Instance& tower);
+
+void fix_markers(Game&, Point at);  // of the mortars that wait for one
+void gather_fruit(Game&, int at_most = std::numeric_limits<int>::max());
+
+// Whom he fears most: whoever is about to get through, else the boss, else the foremost. nullptr: nobody.
+const Instance* most_urgent(const Game&);
+
+// What he does a few times in every second of a wave: he points at the most urgent, sets off the abilities
+// that are of use now, and picks up some fruit.
+constexpr int reaction = 8;  // frames
+void attend(Game&);

@@ -1,89 +1,168 @@
 #include "match.h"
 
 #include "../defence.h"
+#include "bosses/boss.h"
+#include "builder.h"
+#include "career/progress.h"
 #include "core/sender.h"
 #include "core/track_room.h"
 #include "hands.h"
+#include "modes/clocked.h"
 
+#include <cmath>
 #include <ctime>
 #include <stdexcept>
 
 namespace {
 
-constexpr int reaction = 10;            // frames between two looks at his abilities
-constexpr int never = 10 * 60 * 30;     // a wave that lasts so long hangs
-constexpr double highest_counter = 13;  // opens every tier of a path, and the special ones
+constexpr int second = 30;
+constexpr int never = 10 * 60 * second;  // a wave that lasts so long hangs
 
-void begin(Game& g, int track, Unlocked career) {
-    if (career == Unlocked::everything)
-        for (auto& family : g.career.counters) family.fill(highest_counter);
-    Choice choice;
-    choice.track = choice.trackselect = track;
+void begin(Game& g, const Course& course) {
+    g.career = career_with(course.career);
+    Choice choice = course.choice;
+    choice.flonkinfo = 0;
     start_run(g, choice);
     pass_frame(g);
     pass_frame(g);  // in which a track may be handed to a sender of its own
 }
 
-bool back_to_back(const Game& g) { return rules_of_run(g)->gate == Gate::all_sent; }
-
-// Where waves come back to back, one is over as soon as the next begins.
-bool over(const Game& g, int wave) {
-    if (g.outcome != Outcome::open) return true;
-    return back_to_back(g) ? wave < last_wave && g.wave > wave : cleared(g);
+Leaker described(const Instance& flonk) {
+    const bool boss = World::is(flonk, Bounty);
+    return {std::string(flonk.camo == 1 ? "camo " : "") + (flonk.lead == 1 ? "lead " : "") + flonk.kind->name,
+            boss, !boss && World::is(flonk, Zudo_Class_Flonks)};
 }
 
-std::runtime_error trouble(const Game& g, int wave, const char* what) {
-    return std::runtime_error(track(static_cast<int>(g.track)).name + ", wave " + std::to_string(wave) +
-                              what);
-}
+class Sitting {
+public:
+    Sitting(Match& match, const Catalogue& tiers)
+        : match(match),
+          g(match.seed),
+          builder((begin(g, match.course), g), tiers, match.habits, match.lessons, match.seed) {}
 
-int frames_until_over(Game& g, int wave) {
-    int frames = 0;
-    for (; !over(g, wave); frames++) {
-        if (frames == never) throw trouble(g, wave, " never ends");
-        if (frames % reaction == 0) use_abilities(g);
-        pass_frame(g);
+    void play() {
+        match.of_waves = deciding_wave(g);
+        while (g.outcome == Outcome::open && g.frame - wave_began < never && !g.count(Freeplay_Ask)) {
+            if (rules.gate == Gate::open) send_on_time();
+            if (rules.gate == Gate::clear_track && cleared(g)) between_waves();
+            if (rules.gate != Gate::clear_track || g.count(Bounty) > 0 || g.life < lives_before)
+                shop_now_and_then();
+            if (g.frame >= next_look) look();
+            pass_a_frame();
+        }
+        sum_up();
     }
-    return frames;
-}
 
-// The payout may bring a guest, whom the next wave has to wait for.
-int play_wave(Game& g, int wave) {
-    press(g, *g.first(Wave_Sender));
-    if (g.outcome == Outcome::open && (g.wavenow != 1 || g.wave != wave))
-        throw trouble(g, wave, " does not start");
-    const int frames = frames_until_over(g, wave);
-    pass_frame(g);
-    frames_until_over(g, wave);
-    return frames;
-}
+private:
+    // The payout may bring a guest, whom the next wave has to wait for.
+    void between_waves() {
+        if (const int frames = g.frame - wave_began; frames > match.longest_frames)
+            match.longest_frames = frames, match.longest_wave = wave;
+        pass_a_frame();
+        if (!cleared(g) || g.outcome != Outcome::open) return;
+        gather_fruit(g);
+        end_wave();
+        builder.spend();
+        press(g, *g.first(Wave_Sender));
+        wave_began = g.frame;
+    }
+
+    // The last wave is sent so that there is just time to beat it. Without a budget he is in no hurry.
+    void send_on_time() {
+        constexpr double to_clear = 42, at_leisure = 480, on_the_track = 15;  // seconds
+        const double budget = row_of<ClockRow>(*g.first(Wave_Sender)).budget;
+        const double span = budget > 0 ? budget - to_clear / std::max(1.0, g.bspeed / 2) : at_leisure;
+        const double gone = budget > 0 ? budget - g.time : g.time, last = rules.last_wave;
+        builder.crowding = std::max(1.0, on_the_track * last / span / 2);
+        if (g.wave > last || gone < span * std::pow((g.wave - 1) / (last - 1), match.habits.haste)) return;
+        if (g.wave == 1) builder.spend();
+        press(g, *g.first(Wave_Sender));
+    }
+
+    void shop_now_and_then() {
+        constexpr double pause = 3 * second;
+        if (g.frame < next_shopping || g.money == money_left) return;
+        builder.spend();
+        next_shopping = g.frame + pause;
+        money_left = g.money;
+    }
+
+    void look() {
+        constexpr double at_the_exit = 0.9;
+        next_look = g.frame + reaction;
+        attend(g);
+        const Instance* suspect = nullptr;
+        for (const Instance& it : g.all(Flonk))
+            if (it.progress > at_the_exit && (!suspect || it.bigflonk > suspect->bigflonk)) suspect = &it;
+        if (!suspect) suspect = leading_boss(g);
+        if (suspect) leaker = described(*suspect);
+        if (g.time <= 0 && time_is_short(g)) leaker = {"overtime"};
+    }
+
+    void pass_a_frame() {
+        const double lives = g.life;
+        pass_frame(g);
+        if (const double lost = lives - std::max(0.0, g.life); lost > 0) {
+            match.lives_lost[std::min(wave, last_wave)] += lost;
+            match.leaks[leaker] += lost;
+        }
+        if (rules.gate != Gate::clear_track && g.wave != wave) end_wave();
+    }
+
+    void end_wave() {
+        builder.note_wave(match.lives_lost[std::min(wave, last_wave)]);
+        wave = static_cast<int>(g.wave);
+        wave_began = g.frame;
+        lives_before = g.life;
+    }
+
+    void sum_up() {
+        match.end = g.outcome == Outcome::won    ? Match::won
+                    : g.outcome == Outcome::lost ? Match::lost
+                                                 : Match::stuck;
+        match.wave = std::min<int>(wave, rules.last_wave);
+        match.frames = g.frame;
+        if (const Instance* boss = leading_boss(g))
+            match.boss_left = health_of(g, *boss).left / health_of(g, *boss).full;
+        builder.ground.survey();
+        for (const Site& site : builder.ground.built)
+            match.invested[site.tower->place.family] += site.tower->cost;
+        match.towers = builder.ground.towers();
+        const Purse fresh;
+        match.gain = {g.career.XP - fresh.XP, g.career.QV - fresh.QV,
+                      g.career.monkeymoney + g.wages - fresh.monkeymoney};
+    }
+
+    Match& match;
+    Game g;
+    Builder builder;
+    const SenderRow& rules = *rules_of_run(g);
+    int wave = static_cast<int>(g.wave);
+    double wave_began = 0, lives_before = g.life;
+    double next_look = 0, next_shopping = 0, money_left = -1;
+    Leaker leaker{"something unseen"};  // whom he last saw at the exit
+};
 
 }  // namespace
 
-void play(Match& match) {
-    Game g(match.seed);
-    begin(g, match.track, match.career);
-    Builder builder(g, *match.habits, match.seed);
-    for (match.reached = 1; match.reached < won; match.reached++) {
-        const double lives = g.life;
-        builder.spend();
-        const int frames = play_wave(g, match.reached);
-        match.lives_lost[match.reached] = lives - std::max(0.0, g.life);
-        if (g.life <= 0) break;
-        if (frames > match.longest_frames) match.longest_frames = frames, match.longest_wave = match.reached;
-    }
-    match.invested = builder.invested();
-    match.towers = builder.towers();
+Leaker Match::worst_leaker() const {
+    if (leaks.empty()) return {"nobody"};
+    return std::ranges::max_element(leaks, {}, [](const auto& it) { return it.second; })->first;
 }
+
+void play(Match& match, const Catalogue& tiers) { std::make_unique<Sitting>(match, tiers)->play(); }
 
 double seconds_of_a_full_field() {
     const std::clock_t start = std::clock();
     Game g;
-    begin(g, 1, Unlocked::everything);
+    begin(g, standard_game(1, Unlocked::everything));
     build(g, g.count(Block));
-    for (int wave = 1; wave <= last_wave; wave++) {
-        play_wave(g, wave);
-        if (g.life <= 0) throw std::runtime_error("A full field of towers loses");
+    for (int frame = 0; g.outcome == Outcome::open; frame++) {
+        if (frame > last_wave * never) throw std::runtime_error("A wave never ends against a full field");
+        if (cleared(g)) press(g, *g.first(Wave_Sender));
+        if (frame % reaction == 0) attend(g);
+        pass_frame(g);
     }
+    if (g.outcome == Outcome::lost) throw std::runtime_error("A full field of towers loses");
     return static_cast<double>(std::clock() - start) / CLOCKS_PER_SEC;
 }

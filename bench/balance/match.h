@@ -1,25 +1,40 @@
 // One whole game without a window, and what became of it.
 #pragma once
-#include "builder.h"
+#include "courses.h"
+#include "habits.h"
 
-enum class Unlocked { nothing, everything };
+constexpr int last_wave = 90;  // of the longest runs
 
-constexpr int last_wave = 90, won = last_wave + 1;
-
-struct Match {
-    int track;
-    Unlocked career;
-    const Habits* habits;
-    int seed = 1;
-
-    // After it is played:
-    int reached = 0;                           // the wave in which it ended, or `won`
-    std::array<double, won> lives_lost = {};   // by wave
-    int longest_wave = 0, longest_frames = 0;  // from the press on Go until the track was clear
-    double invested = 0;
-    std::string towers = {};
+struct Leaker {  // who has cost lives
+    std::string name;
+    bool boss = false, blimp = false;
+    auto operator<=>(const Leaker&) const = default;
 };
 
-void play(Match&);  // throws if a wave never ends
+struct Match {
+    Course course;
+    Habits habits;
+    int seed = 1;
+    Lessons lessons = {};
+
+    // After it is played:
+    enum { lost, won, stuck } end = lost;  // stuck: neither came
+    int wave = 0, of_waves = 0;            // in which it ended, and which decides
+    double boss_left = 0;                  // the part of his hit points; 0: none was about
+    double frames = 0;
+    std::array<double, last_wave + 1> lives_lost = {};  // by wave
+    std::map<Leaker, double> leaks = {};
+    int longest_wave = 0, longest_frames = 0;  // from the press on Go until the track was clear
+    std::map<Family, double> invested = {};
+    std::string towers = {};
+    Purse gain = {};  // of the career
+
+    bool is_won() const { return end == won; }
+    int reached() const { return is_won() ? last_wave + 1 : wave; }
+    Leaker worst_leaker() const;
+};
+using Matches = std::vector<Match>;
+
+void play(Match&, const Catalogue&);
 
 double seconds_of_a_full_field();  // of one core, for all waves with a highest tier on every tile

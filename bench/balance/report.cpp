@@ -1,5 +1,7 @@
 #include "report.h"
 
+#include "tracks/track.h"
+
 #include <algorithm>
 #include <cstdio>
 #include <functional>
@@ -9,6 +11,7 @@
 namespace {
 
 constexpr int easiest = 1, hardest = 4, last_ten = 81;
+constexpr std::size_t best_singles = 12;
 
 // --- asking the games
 
@@ -20,27 +23,27 @@ Matches where(const Matches& all, const Question& holds) {
     return some;
 }
 
-bool mixed(const Match& it) { return !it.habits->only && !it.habits->idle; }
+bool mixed(const Match& it) { return !it.habits.only && !it.habits.idle; }
 Question mixed_with(Unlocked career) {
-    return [=](const Match& it) { return mixed(it) && it.career == career; };
+    return [=](const Match& it) { return mixed(it) && it.course.career == career; };
 }
 Question on_track(int number) {
-    return [=](const Match& it) { return it.track == number; };
+    return [=](const Match& it) { return it.course.track() == number; };
 }
 Question of_grade(int grade) {
-    return [=](const Match& it) { return track(it.track).grade == grade; };
+    return [=](const Match& it) { return track(it.course.track()).grade == grade; };
 }
-bool is_won(const Match& it) { return it.reached == won; }
+bool is_won(const Match& it) { return it.is_won(); }
 
 std::set<int> tracks_of(const Matches& games) {
     std::set<int> numbers;
-    for (const Match& it : games) numbers.insert(it.track);
+    for (const Match& it : games) numbers.insert(it.course.track());
     return numbers;
 }
 
 std::vector<int> waves_reached(const Matches& games) {  // in rising order
     std::vector<int> waves;
-    for (const Match& it : games) waves.push_back(it.reached);
+    for (const Match& it : games) waves.push_back(it.reached());
     std::ranges::sort(waves);
     return waves;
 }
@@ -52,17 +55,6 @@ double mean(const Matches& games) {
 
 // How easy a track is: the waves reached on it, by both careers.
 double ease(const Matches& all, int number) { return mean(where(where(all, mixed), on_track(number))); }
-
-template <class... Values>
-std::string line(const char* format, Values... values) {
-    char text[200];
-    std::snprintf(text, sizeof text, format, values...);
-    return text;
-}
-
-const char* name_of(Unlocked career) {
-    return career == Unlocked::nothing ? "First career" : "Everything unlocked";
-}
 
 // --- tables
 
@@ -85,14 +77,14 @@ std::string losses(const Matches& games, std::size_t most) {
 std::string waves_by_habits(const Matches& games) {
     std::string text;
     for (std::size_t n = 0; n < games.size(); n++) {
-        if (n > 0 && games[n].habits != games[n - 1].habits) text += " |";
-        text += is_won(games[n]) ? " won" : line("%4d", games[n].reached);
+        if (n > 0 && games[n].habits.name != games[n - 1].habits.name) text += " |";
+        text += is_won(games[n]) ? " won" : line("%4d", games[n].reached());
     }
     return text;
 }
 
 struct Single {  // one tower alone, and the mixed ways on the same tracks
-    const Habits* habits;
+    std::string name;
     Matches games;
     double mixed_mean;
 };
@@ -100,13 +92,16 @@ struct Single {  // one tower alone, and the mixed ways on the same tracks
 std::vector<Single> singles(const Matches& all, Unlocked career) {
     std::vector<Single> found;
     for (const Match& it : all) {
-        if (!it.habits->only || it.career != career || std::ranges::count(found, it.habits, &Single::habits))
+        if (!it.habits.only || it.course.career != career ||
+            std::ranges::count(found, it.habits.name, &Single::name))
             continue;
-        const Matches own = where(all, [&](const Match& other) { return other.habits == it.habits; });
-        const Matches rivals = where(where(all, mixed_with(career)), [&](const Match& other) {
-            return tracks_of(own).contains(other.track);
+        const Matches own = where(all, [&](const Match& other) {
+            return other.habits.name == it.habits.name && other.course.career == career;
         });
-        found.push_back({it.habits, own, mean(rivals)});
+        const Matches rivals = where(where(all, mixed_with(career)), [&](const Match& other) {
+            return tracks_of(own).contains(other.course.track());
+        });
+        found.push_back({it.habits.name, own, mean(rivals)});
     }
     std::ranges::stable_sort(found, std::greater{}, [](const Single& it) { return mean(it.games); });
     return found;
@@ -114,16 +109,8 @@ std::vector<Single> singles(const Matches& all, Unlocked career) {
 
 // --- targets
 
-struct Verdicts {
-    bool all_met = true;
-    void judge(bool met, const std::string& target, const std::string& measured) {
-        std::printf("%-8s %s: %s\n", met ? "met" : "NOT MET", target.c_str(), measured.c_str());
-        all_met &= met;
-    }
-};
-
 void judge_idleness(Verdicts& verdicts, const Matches& all) {
-    const auto waves = waves_reached(where(all, [](const Match& it) { return it.habits->idle; }));
+    const auto waves = waves_reached(where(all, [](const Match& it) { return it.habits.idle; }));
     if (!waves.empty())
         verdicts.judge(waves.back() <= 12, "Without towers a run is lost by wave 12",
                        line("by wave %d", waves.back()));
@@ -158,7 +145,7 @@ void judge_full_career(Verdicts& verdicts, const Matches& games) {
     judge_share(where(games, of_grade(easiest)), is_won, 0.5, 2, "most games on the easiest tracks are won");
     judge_share(where(games, of_grade(hardest)), is_won, -1, 0.25, "few games on the hardest tracks are won");
     judge_share(
-        where(games, std::not_fn(is_won)), [](const Match& it) { return it.reached >= last_ten; }, 0.5, 2,
+        where(games, std::not_fn(is_won)), [](const Match& it) { return it.reached() >= last_ten; }, 0.5, 2,
         "most defeats come in the last ten waves");
 }
 
@@ -168,7 +155,7 @@ void judge_single_towers(Verdicts& verdicts, const Matches& all, Unlocked career
     const Single& best = found.front();
     verdicts.judge(mean(best.games) <= best.mixed_mean,
                    line("%s, no single tower goes further than the mixed ways", name_of(career)),
-                   line("%s %.1f, mixed %.1f", best.habits->name.c_str(), mean(best.games), best.mixed_mean));
+                   line("%s %.1f, mixed %.1f", best.name.c_str(), mean(best.games), best.mixed_mean));
 }
 
 void judge_grades(Verdicts& verdicts, const Matches& all) {
@@ -186,19 +173,12 @@ void judge_grades(Verdicts& verdicts, const Matches& all) {
 }
 
 void judge_length(Verdicts& verdicts, const Matches& games) {
+    if (games.empty()) return;
     const Match& longest = *std::ranges::max_element(games, {}, &Match::longest_frames);
     const double seconds = longest.longest_frames / 30.0;
-    verdicts.judge(seconds <= 120, "No wave takes more than two minutes until the track is clear",
-                   line("%.0f s, wave %d on track %d", seconds, longest.longest_wave, longest.track));
-}
-
-}  // namespace
-
-void print_games(const Matches& all) {
-    for (const Match& it : all)
-        std::printf("%2d %s, %s, seed %d:%s, lost%s\n      for %.0f: %s\n", it.track, name_of(it.career),
-                    it.habits->name.c_str(), it.seed, waves_by_habits({it}).c_str(),
-                    losses({it}, last_wave).c_str(), it.invested, it.towers.c_str());
+    verdicts.judge(
+        seconds <= 120, "No wave takes more than two minutes until the track is clear",
+        line("%.0f s, wave %d on track %d", seconds, longest.longest_wave, longest.course.track()));
 }
 
 void print_tracks(const Matches& all) {
@@ -222,30 +202,32 @@ void print_tracks(const Matches& all) {
 
 void print_single_towers(const Matches& all) {
     for (Unlocked career : {Unlocked::nothing, Unlocked::everything}) {
-        const std::vector<Single> found = singles(all, career);
+        std::vector<Single> found = singles(all, career);
         if (found.empty()) continue;
-        std::printf("\n%s, one tower again and again (mixed ways: %.1f)\n", name_of(career),
-                    found[0].mixed_mean);
+        found.erase(found.begin() + std::min(found.size(), best_singles), found.end());
+        std::printf("\n%s, the best of those who buy one tower again and again (mixed ways: %.1f)\n",
+                    name_of(career), found[0].mixed_mean);
         for (const Single& it : found)
-            std::printf("   %-36s %5.1f %s  ;%s\n", it.habits->name.c_str(), mean(it.games),
+            std::printf("   %-36s %5.1f %s  ;%s\n", it.name.c_str(), mean(it.games),
                         waves_by_habits(it.games).c_str(), losses(it.games, 5).c_str());
     }
 }
 
-void print_tiers() {
-    std::printf(
-        "Layers a second for 1000 coins\n%-22s %6s  swarm  crowd armour  flood   hull    HTA    DDT    LPZ\n",
-        "", "cost");
-    for (const Tier& tier : tiers()) {
-        std::printf("%-22s %6.0f", tier.kind->name, tier.cost);
-        for (double strength : tier.strength) std::printf(" %6.1f", strength * 30 * 1000 / tier.cost);
-        std::printf("\n");
-    }
+}  // namespace
+
+void print_game(const Match& it) {
+    double invested = 0;
+    for (const auto& [family, coins] : it.invested) invested += coins;
+    std::printf("%s, %s, %s, seed %d:%s, lost%s, most to %s\n      for %.0f: %s\n", it.course.name.c_str(),
+                name_of(it.course.career), it.habits.name.c_str(), it.seed, waves_by_habits({it}).c_str(),
+                losses({it}, 8).c_str(), it.worst_leaker().name.c_str(), invested, it.towers.c_str());
 }
 
-bool print_targets(const Matches& all, std::optional<double> seconds) {
-    std::printf("\n");
-    Verdicts verdicts;
+// The track that is never played without its bosses has no ninety waves to judge.
+void report_standard_games(const Matches& played, Verdicts& verdicts) {
+    const Matches all = where(played, [](const Match& it) { return it.of_waves == last_wave; });
+    print_tracks(all);
+    print_single_towers(all);
     judge_idleness(verdicts, all);
     judge_first_career(verdicts, where(all, mixed_with(Unlocked::nothing)));
     judge_full_career(verdicts, where(all, mixed_with(Unlocked::everything)));
@@ -253,8 +235,4 @@ bool print_targets(const Matches& all, std::optional<double> seconds) {
         judge_single_towers(verdicts, all, career);
     judge_grades(verdicts, all);
     judge_length(verdicts, where(all, mixed));
-    if (seconds)
-        verdicts.judge(*seconds < 30, "Ninety waves against a full field take one core less than 30 s",
-                       line("%.1f s", *seconds));
-    return verdicts.all_met;
 }

@@ -1,15 +1,9 @@
-// What the played games say: a table for each career, and the targets that the waves are tuned to.
+// What the standard games say: a table for each career, and the targets that the waves are tuned to.
 #pragma once
 #include "match.h"
+#include "verdicts.h"
 
-#include <optional>
+void print_game(const Match&);  // with its towers
 
-using Matches = std::vector<Match>;
-
-void print_games(const Matches&);  // one by one, with their towers
-void print_tracks(const Matches&);
-void print_single_towers(const Matches&);
-void print_tiers();
-
-// A target without games to judge it by is left out. False: one is missed.
-bool print_targets(const Matches&, std::optional<double> seconds_of_a_full_field);
+// A target without games to judge it by is left out.
+void report_standard_games(const Matches&, Verdicts&);

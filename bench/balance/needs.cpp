@@ -1,0 +1,102 @@
+#include "needs.h"
+
+#include "bosses/boss.h"
+#include "core/exit.h"
+#include "spawner/stack_codes.h"
+
+#include <algorithm>
+
+using namespace layer_code;
+
+namespace {
+
+constexpr double flood_pace = 10, deluge_pace = 36, fleet_pace = 90;  // layers a frame
+
+double frames_in_reach(const Game& g, const Group& group) {
+    constexpr double reach = 464, blimp_speed = 1.5;
+    const LayerRow* row = group.kind ? nullptr : layer_row(group.layer);
+    const bool hasty = group.type == variant::tattered || group.type == variant::regrow_tattered;
+    return reach / g.bspeed / (row ? row->speed : blimp_speed) / (hasty ? 2 : 1);
+}
+
+Threat hull_of(double layer, double pace) {
+    if (layer == HTA || layer == prismatic_HTA) return hard_hull;
+    if (layer == DDT || layer == deadly_DDT) return fast_hull;
+    if (layer == LPZ || layer == storm_LPZ) return shielded_hull;
+    return pace > fleet_pace ? fleet : one_hull;
+}
+
+// Some heal, and some have phases: none is taken lightly.
+double hitpoints_of(const Game& g, const BossRow& boss) {
+    constexpr double at_least = 3000;
+    const std::size_t tier = boss.family ? g.tier(*boss.family) : 0;
+    const bool by_tier = tier >= 1 && tier <= boss.hitpoints_by_tier.size();
+    return std::max(at_least, by_tier ? boss.hitpoints_by_tier[tier - 1] : boss.hitpoints) * g.bpower;
+}
+
+// The hull of a blimp has to go early, or there is no way left for the cargo: it counts for more than it is.
+std::vector<Need> needs_of(const Game& g, const Group& group) {
+    constexpr double hull_part = 0.6, cargo_part = 0.7, for_each_grade = 40, shield = 1.3;
+    if (const BossRow* boss = group.kind ? find_row<BossRow>(*group.kind) : nullptr)
+        return {need_of_boss(*group.kind, group.amount * hitpoints_of(g, *boss))};
+    const bool shielded = group.type == variant::shielded || group.type == variant::super_shielded;
+    const double layers =
+        group.kind ? for_each_grade * group.layer : lives_of(group.layer) * (shielded ? shield : 1);
+    const double for_one = frames_in_reach(g, group), frames = group.last_frame() - group.frame + for_one;
+    const double pace = group.amount * layers / frames;
+    auto need = [&](Threat threat, double part = 1) {
+        const double coat = group.kind ? variant::plain : group.type;
+        const bool both = coat == variant::camo_lead || group.layer == DDT || group.layer == deadly_DDT;
+        return Need{threat,
+                    part * layers,
+                    1.0 * group.amount,
+                    frames,
+                    for_one,
+                    both || coat == variant::camo,
+                    both || coat == variant::lead};
+    };
+    auto by_pace = [&](Threat thin) {
+        return pace > deluge_pace ? deluge : pace > flood_pace ? flood : thin;
+    };
+    if (group.kind) return {need(armour)};
+    if (group.layer <= purple) return {need(pace > flood_pace / 4 ? crowd : swarm)};
+    if (group.layer <= prismatic) return {need(by_pace(crowd))};
+    if (group.layer <= brick) return {need(by_pace(armour))};
+    return {need(hull_of(group.layer, pace), hull_part * g.bpower), need(by_pace(flood), cargo_part)};
+}
+
+}  // namespace
+
+Need need_of_boss(const Kind& kind, double hitpoints) {
+    constexpr double fight = 900;         // frames
+    constexpr double whole_worm = 30000;  // its row tells of one segment
+    const BossRow& boss = *find_row<BossRow>(kind);
+    const bool worm = boss.family == Boss::worm;
+    const Need::Boss where = boss.family == Boss::lol                    ? Need::at_the_gate
+                             : worm || boss.motion.sets_out == take_lane ? Need::on_laps
+                                                                         : Need::in_the_sky;
+    return {worm ? fleet : lone_boss,
+            worm ? whole_worm : hitpoints,
+            1,
+            fight,
+            fight,
+            boss.hide.camo,
+            boss.hide.lead,
+            where};
+}
+
+std::vector<Need> needs_of_wave(const Game& g, int wave) {
+    const SenderRow& rules = *rules_of_run(g);
+    std::vector<Group> groups = rules.shown.coming ? rules.shown.coming(g, wave) : std::vector<Group>{};
+    for (const BossWave& it : rules.bosses)
+        if (it.wave == wave && it.beside) groups.push_back(named(0, it.amount, *it.beside, it.layer));
+    std::vector<Need> all;
+    for (const Group& group : groups) std::ranges::copy(needs_of(g, group), std::back_inserter(all));
+    return all;
+}
+
+int deciding_wave(const Game& g) {
+    const SenderRow& rules = *rules_of_run(g);
+    if (rules.bosses.empty()) return rules.last_wave;
+    return std::ranges::max(rules.bosses, {}, &BossWave::wave).wave;
+}
