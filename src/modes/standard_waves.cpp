@@ -68,10 +68,10 @@ const Row rows[] = {
     {39, {{0, 12, electric, zebra, 30}, {440, 90, plain, rainbow, 2}}},
     {40, {{0, 6, plain, mini, 50}, {460, 1, plain, ZUDO}}},
 
-    // The sky fills. Few get past the lead of 45 without a fourth tier.
+    // The sky fills. Few get past the prisms of 43 without a fourth tier.
     {41, {{0, 90, plain, ceramic, 4}}},
     {42, {{0, 10, plain, mini, 30}, {300, 40, tattered, zebra, 6}}},
-    {43, {{0, 30, camo, ceramic, 10}, {400, 90, plain, prismatic, 3}}},
+    {43, {{0, 30, camo, ceramic, 10}, {400, 300, plain, prismatic, 1}}},
     {44, {{0, 2, plain, ZUDO, 200}, {400, 130, plain, rainbow, 3}}},
     {45, {{0, 140, lead, ceramic, 2}, {400, 30, plain, brick, 6}, {860, 10, plain, mini, 30}}},
     {46, {{0, 200, camo, purple, 2}, {440, 8, shielded, mini, 30}}},
@@ -83,7 +83,7 @@ const Row rows[] = {
     // Blimps lead, floods follow: a defence has to have an answer to both.
     {51, {{0, 60, regrow, ceramic, 9}, {4, 110, camo_lead, zebra, 5}}},
     {52, {{0, 4, plain, ZUDO, 80}, {440, 18, plain, ZUDO, 14}}},
-    {53, {{0, 40, plain, prismatic, 1}, {260, 50, plain, prismatic, 1}, {520, 90, plain, prismatic, 1}}},
+    {53, {{0, 60, plain, prismatic, 1}, {260, 100, plain, prismatic, 1}, {520, 160, plain, prismatic, 1}}},
     {54, {{0, 28, lead, brick, 12}, {6, 28, camo, brick, 12}, {500, 20, plain, mini, 8}}},
     {55, {{0, 4, shielded, ZUDO, 130}, {560, 180, plain, ceramic, 2}}},
     {56, {{0, 36, electric, rainbow, 8}, {300, 240, plain, ceramic, 1}}},
@@ -118,16 +118,16 @@ const Row rows[] = {
 
     // The last ten decide: each asks for something else, and 90 for all of it.
     {81, {{0, 300, plain, brick, 1}, {400, 84, plain, HTA, 5}}},
-    {82, {{0, 20, plain, BRC, 28}, {700, 14, plain, DDT, 28}}},
+    {82, {{0, 20, plain, BRC, 28}, {700, 28, plain, DDT, 14}}},
     {83, {{0, 1, plain, ZOMG}, {400, 2, plain, ZOMG, 100}, {700, 120, plain, mini, 5}}},
     {84, {{0, 8, plain, LPZ, 70}, {100, 26, plain, BFB, 24}}},
     {85, {{0, 5, plain, ZOMG, 110}, {300, 150, camo_lead, brick, 4}}},
-    {86, {{0, 8, plain, DDT, 40}, {480, 40, plain, DDT, 11}}},
-    {87, {{0, 120, plain, ZUDO, 6}, {600, 75, plain, HTA, 6}}},
-    {88, {{0, 5, plain, ZOMG, 130}, {200, 8, plain, LPZ, 70}, {700, 16, plain, BRC, 20}}},
-    {89, {{0, 16, shielded, BFB, 36}, {300, 180, plain, mini, 3}, {1000, 20, plain, DDT, 18}}},
-    {90, {{0, 6, plain, ZOMG, 110}, {300, 8, plain, LPZ, 60}, {700, 240, plain, brick, 2},
-          {1300, 24, plain, DDT, 18}}},
+    {86, {{0, 16, plain, DDT, 20}, {480, 80, plain, DDT, 6}}},
+    {87, {{0, 75, plain, HTA, 6}, {200, 120, plain, ZUDO, 4}}},
+    {88, {{0, 9, plain, ZOMG, 60}, {200, 8, plain, LPZ, 70}, {700, 16, plain, BRC, 20}}},
+    {89, {{0, 16, shielded, BFB, 36}, {300, 180, plain, mini, 3}, {1000, 60, plain, DDT, 6}}},
+    {90, {{0, 12, plain, ZOMG, 50}, {300, 8, plain, LPZ, 60}, {700, 240, plain, brick, 2},
+          {1300, 90, plain, DDT, 5}}},
 };
 
 constexpr Card cards[] = {
