@@ -122,6 +122,8 @@ private:
                                                  : Match::stuck;
         match.wave = std::min<int>(wave, rules.last_wave);
         match.frames = g.frame;
+        if (const Instance* left = g.first(Flonk); left && match.end == Match::stuck)
+            match.leaks = {{described(*left), 1}};
         if (const Instance* boss = leading_boss(g))
             match.boss_left = health_of(g, *boss).left / health_of(g, *boss).full;
         builder.ground.survey();

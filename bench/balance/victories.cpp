@@ -9,7 +9,7 @@ std::string ending_of(const Match& it) {
     std::string text =
         line("%s in wave %d of %d", it.end == Match::stuck ? "STUCK" : "LOST", it.wave, it.of_waves);
     if (it.boss_left > 0) text += line(", %.0f %% of the boss left", 100 * it.boss_left);
-    return text + ", most lives to " + it.worst_leaker().name;
+    return text + (it.end == Match::stuck ? ", held open by " : ", most lives to ") + it.worst_leaker().name;
 }
 
 std::string title_of(const Course& it) {
