@@ -236,9 +236,14 @@ void fill(const Game& g, Instance& child, const Pools& pools) {
     if (pools.shield > 0) child.shield = child.maxshield = pools.shield * g.bpower;
 }
 
-void let_out(Game& g, const Instance& parent, const Brood& brood, Cause cause, double apart) {
+void let_out(Game& g, const Instance& parent, Brood brood, Cause cause, double apart,
+             const BreakOptions& options) {
+    const bool afresh = options.afresh && brood.inherits == Inherits::all;
+    if (afresh) brood.inherits = Inherits::illnesses;
+    if (brood.pools.shield > 0) brood.pools.shield = options.shield.value_or(brood.pools.shield);
     for (int n = 0; n < brood.number; n++) {
         Instance& child = split_copy(g, parent, *brood.kind, n * apart, brood.inherits);
+        if (afresh) child.hits = {};
         give_codes(child, parent, brood.codes, cause);
         mark(child, brood.flags);
         fill(g, child, brood.pools);
@@ -260,8 +265,8 @@ void spill(Game& g, const Instance& flonk, Cause cause, const BreakOptions& opti
     debris.pieces > 0 ? debris_burst(g, flonk, debris) : pop(g, flonk);
 
     const double apart = options.apart.value_or(cause == spikes ? row->apart.on_spikes : row->apart.usually);
-    let_out(g, flonk, usual ? row->brood : instead->brood.value_or(row->brood), cause, apart);
-    let_out(g, flonk, row->and_also, cause, apart);
+    let_out(g, flonk, usual ? row->brood : instead->brood.value_or(row->brood), cause, apart, options);
+    let_out(g, flonk, row->and_also, cause, apart, options);
 }
 
 void break_flonk(Game& g, Instance& flonk, Cause cause, const BreakOptions& options) {

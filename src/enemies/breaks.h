@@ -17,10 +17,12 @@ enum class Cause {
 
 enum class Coat { plain, regrow, lead, camo };  // of a ceramic or a brick, by its flags
 
-struct BreakOptions {                  // where they are not as the table has them
-    std::optional<Coat> coat = {};     // which gave way; else the outermost
-    std::optional<double> apart = {};  // from child to child, in fractions of the path
-    std::optional<double> XP = {};     // for each piece of debris
+struct BreakOptions {                   // where they are not as the table has them
+    std::optional<Coat> coat = {};      // which gave way; else the outermost
+    std::optional<double> apart = {};   // from child to child, in fractions of the path
+    std::optional<double> XP = {};      // for each piece of debris
+    std::optional<double> shield = {};  // of each child that has one, before the run's own factor
+    bool afresh = false;                // what armour held is neither frozen nor glued, and remembers no shot
 };
 
 // Lets out what it holds and takes it off the track.

@@ -104,7 +104,7 @@ void count_hit(Game& g, Instance& flonk, Instance& shot, const HitRules& rules, 
     shot.PP -= 1;
     if (rules.after_hit) rules.after_hit(g, flonk, shot);
     if (rules.remembers) count_in(g, flonk, shot);
-    if (layer != Layer::whole || rules.pops_whole) pop(g, flonk);
+    if (layer == Layer::whole ? rules.pops_whole : rules.pops_split) pop(g, flonk);
     if (rules.thaws) flonk.freeze -= 1;
 }
 

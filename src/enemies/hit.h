@@ -23,6 +23,7 @@ struct HitRules {
     bool remembers = once;   // it enters the hits list
     bool first_pop = false;  // the touch itself pops before the hit does
     bool pops_whole = true;  // a hit on a whole code makes its own pop
+    bool pops_split = true;  // and so does one on a code that splits
     bool untatters = true;
     bool thaws = true;         // a hit works off frost, and takes two more layers when that comes to 28
     bool black_apart = false;  // a black splits on every hit, and no frost takes more off it

@@ -96,4 +96,37 @@ TEST(DirectHit, TakesSevenOffLayersAndEveryPool) {
     }
 }
 
+TEST(DirectHit, HasItsOwnWayOfBreakingThem) {
+    struct Case {
+        const Kind& kind;
+        double code;
+        const Kind& leaves;
+        int so_many, pops;
+        double last_behind, shield = 0;
+    };
+    const Case cases[] = {{Normal_Flonk_Branch, 5, Flonk, 0, 1, 0},
+                          {Regrow_Flonk_Branch, 5, Flonk, 0, 0, 0},
+                          {Normal_Flonk_Branch, 8.5, Normal_Flonk_Branch, 3, 0, 0.004},
+                          {Camo_Lead_Flonk_Branch, 8.5, Lead_Flonk_Branch, 2, 0, 0.002},
+                          {Ceramic_Flonk_Branch, 18, Normal_Flonk_Branch, 2, 1, 0},
+                          {Zudo_Branch, 348, Brick_Flonk_Branch, 4, 0, 0.006},
+                          {BRC_Branch, 593, Mini_Zudo_Branch, 8, 0, 0.014},
+                          {LPZ_Branch, 318, Static_Flonk_Branch, 10, 0, 0.018, 50}};
+    for (const Case& it : cases) {
+        SCOPED_TRACE(testing::Message() << it.kind.name << ' ' << it.code);
+        Field g;
+        Instance& flonk = g.flonk(it.kind, it.code);
+        const double progress = flonk.progress = 0.5;
+        flonk.armour = flonk.shell = flonk.shield = 7;
+        flonk.glue = 1;
+        direct_hit(g, flonk);
+        EXPECT_EQ(std::tuple(g.count(it.leaves), g.count(Pop_)), std::tuple(it.so_many, it.pops));
+        const Instance* last = nullptr;
+        for (const Instance& child : g.all(it.leaves)) last = &child;
+        if (!last) continue;
+        EXPECT_NEAR(progress - last->progress, it.last_behind, 1e-9);
+        EXPECT_EQ(std::tuple(last->shield, last->glue), std::tuple(it.shield, 0));
+    }
+}
+
 }  // namespace
