@@ -9,6 +9,7 @@
 #include "enemies/kinds.h"
 #include "projectiles/kinds.h"
 #include "projectiles/shared.h"
+#include "screens/kinds.h"
 #include "tracks/track.h"
 
 #include <algorithm>
@@ -134,6 +135,11 @@ const Kind Darkside_Blimp =
                          complete_mission(g.career, moon_mission, 2);
                      }}});
 
+// No win counts in a sandbox, but the way is open there too.
+static void lead_out_of_sandbox(Game& g, Instance&) {
+    if (g.sandbox == 1) g.go_to(Vek_Transition);
+}
+
 // He pays nothing. The win over him is the way to Vek, which the reward of his sender opens.
 const Kind Moon_Father =
     boss("Moon_Father", {.tier = 5,
@@ -148,4 +154,5 @@ const Kind Moon_Father =
                          .at_exit = AtExit::presses,
                          .theme = "Moon_Father_Theme",
                          .meets = {{&Varada, shove}},
+                         .ends = lead_out_of_sandbox,
                          .defeat = {.decides = Defeat::any_tier, .reward = [](Game&) {}}});

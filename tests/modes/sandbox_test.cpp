@@ -3,6 +3,7 @@
 #include "modes/sandbox_calls.h"
 #include "run.h"
 #include "screens/hands.h"
+#include "screens/kinds.h"
 #include "spawner/spawner.h"
 #include "towers/agents/kinds.h"
 #include "towers/shared/pickups.h"
@@ -95,6 +96,15 @@ TEST(Sandbox, GivesWayToSomeEncounters) {
         EXPECT_EQ(g.count(*kind_named("Flonk_Button")) > 0, stays);
         EXPECT_EQ(g.count(Wave_Panel) == 0, stays);
     }
+}
+
+TEST(Sandbox, TheFallOfTheMoonLeadsOutOfIt) {
+    NewRun g(Choice{.sent_by = &Sandbox_Go});
+    g.destroy(g.create(*kind_named("Moon_God"), 0, 0));
+    g.run_frame();
+    g.destroy_all(*kind_named("Moon_Father"));
+    g.run_frames(2);
+    EXPECT_EQ(g.room, &Vek_Transition);
 }
 
 }  // namespace
