@@ -74,12 +74,12 @@ const Sprite Titanium_Worm_Spr = boss_sprite("Titanium_Worm_Spr", 60, 2);
 
 }  // namespace
 
-void send_worm(Game& g, const Worm& worm) {
+void send_worm(Game& g, const Worm& worm, double delay) {
     Instance* pool = g.first(Worm_Pool);
     give_hitpoints(pool ? *pool : g.create(Worm_Pool, 0, 0), worm.pool);
     Instance& burrow = g.create(Worm_Burrow, 0, 0);
     own<Worm>(burrow) = worm;
-    g.set(burrow, 0, worm.delay);
+    g.set(burrow, 0, delay);
 }
 
 const Kind Worm_Flonk =

@@ -2,6 +2,7 @@
 
 #include "career/rewards.h"
 #include "career/saves.h"
+#include "core/sender.h"
 #include "runtime/numbers.h"
 
 #include <algorithm>
@@ -35,6 +36,10 @@ void earn_wave(Game& g, Tracks& milestone) {
     }
     double& score = g.career.score[int(g.trackselect)];
     score = std::max(score, round_half_up(g.points));
+}
+
+void earn_wage(Game& g, Instance& sender) {
+    if (g.wave > row_of<SenderRow>(sender).outset.wave) g.wages += wage_for(g.wave - 1);
 }
 
 bool finish_run(Game& g) {

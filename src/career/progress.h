@@ -13,6 +13,9 @@ void earn_wave(Game& g, Instance&) {
     earn_wave(g, g.career.*milestone);
 }
 
+// The same for a run that sets no records. A payout ahead of the first wave earns nothing.
+void earn_wage(Game&, Instance& sender);
+
 // Pays the wages, raises the rank and saves. For every end of a run: won, lost or left. What a run has
 // earned is the career's purse less `before`. False: it could not be saved.
 bool finish_run(Game&);

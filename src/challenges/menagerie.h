@@ -4,7 +4,8 @@
 
 #include <map>
 
-constexpr int behind_the_menagerie = 89;  // the wave that would come after its last
+constexpr int last_of_the_menagerie = 87;
+constexpr int behind_the_menagerie = 89;  // the wave that would come after it
 
 const std::map<int, Wave>& menagerie_waves();  // by their number
 const WaveTimeline& menagerie_timeline(int wave);

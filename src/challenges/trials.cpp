@@ -14,9 +14,6 @@
 
 namespace {
 
-// Apart from its track it writes no milestone, so this is the wage alone.
-constexpr Event earn_wage = earn_wave<&Career::milestone>;
-
 void pay_prize(Game& g, Instance&) {
     g.career.QV += challenge_prize.QV;
     g.career.monkeymoney += challenge_prize.monkeymoney;
@@ -86,12 +83,12 @@ SenderRow menagerie() {
     SenderRow row = trial(with_an_end(standard_waves_row(), Trigger::press),
                           {.money = 2700, .wave = 12, .speed = 1, .challenge = 2});
     row.send = send_chosen;
-    row.last_wave = 87;
+    row.last_wave = last_of_the_menagerie;
     row.payout = {earn_wage,  on_to_the_next_chosen, after_wave_refresh, pay_wave_cash, pay_bonus_cash,
                   score_wave, pay_last_wave,         pay_interest,       scr_Goodie_Use};
     row.cash_factor = 1.8;
     row.shown.coming = coming_chosen;
-    row.shown.result = [](const Game& g) { return on_the_way_to(g, 87); };
+    row.shown.result = [](const Game& g) { return on_the_way_to(g, last_of_the_menagerie); };
     return row;
 }
 
@@ -133,15 +130,11 @@ SenderRow boss_hunt(Outset outset, double cash_factor, std::vector<BossWave> bos
     outset.speed = 1;
     outset.points = 1.5;
     SenderRow row = trial(back_to_back(outset), outset);
-    row.payout = {after_wave_refresh, pay_wave_cash, pay_bonus_cash, score_wave,
-                  pay_last_wave,      earn_wage,     pay_interest,   scr_Goodie_Use};
     row.cash_factor = cash_factor;
     row.bosses = std::move(bosses);
     row.reward = record;  // what it pays is the bounty of its boss
     return row;
 }
-
-BossWave super_boss(double wave, const Kind& boss) { return {.wave = wave, .beside = &boss, .layer = 100}; }
 
 }  // namespace
 
@@ -154,9 +147,9 @@ const Kind Challenge_4_Go = stack_sender(
     "Challenge_4_Go", won_early(stacked({.money = 4200, .wave = 15, .speed = 0.75, .challenge = 4}, 0.5)),
     challenge_waves);
 const Kind Challenge_5_Go =
-    sender("Challenge_5_Go", boss_hunt({.challenge = 5}, 1, {{.wave = 35, .beside = &Mighty_Zudo}}));
+    sender("Challenge_5_Go", boss_hunt({.challenge = 5}, 1, {comes(35, Mighty_Zudo)}));
 const Kind Challenge_6_Go =
     sender("Challenge_6_Go", boss_hunt({.lives = 300, .challenge = 6}, 0.8,
-                                       {super_boss(10, Super_Flonk), super_boss(20, Super_Duper_Flonk),
-                                        super_boss(30, Super_Villain_Flonk)}));
+                                       {comes(10, Super_Flonk, 100), comes(20, Super_Duper_Flonk, 100),
+                                        comes(30, Super_Villain_Flonk, 100)}));
 const Kind Challenge_Impo_Bsic = stack_sender("Challenge_Impo_Bsic", long_haul(), challenge_waves);

@@ -70,14 +70,8 @@ void send_wave(Game& g, Instance& sender, Start how) {
     if (g.flonkinfo == 1 && rules.card && rules.card(static_cast<int>(g.wave)))
         slide_in(g, Flonks_Indicator).count = g.wave;
     const double wave = g.wave;
-    auto takes_its_place = [&](const BossWave& it) { return it.wave == wave && it.instead; };
-    if (auto boss = std::ranges::find_if(rules.bosses, takes_its_place); boss != rules.bosses.end())
-        g.play(sender, *boss->instead, 1 + g.wavesqueeze);
-    else
-        rules.send(g, sender, how);
-    for (const BossWave& boss : rules.bosses)
-        if (boss.wave == wave && boss.beside)
-            for (int n = 0; n < boss.amount; n++) bring(g, *boss.beside, boss.layer, boss.from);
+    rules.send(g, sender, how);
+    bring_bosses(g, rules.bosses, wave);
     g.sound("Wave_Start");
 }
 
@@ -208,6 +202,10 @@ Kind sender(const char* name, const SenderRow& numbers, std::vector<AnyRow> more
             .rows = std::move(more)};
 }
 
+double last_boss_wave(const SenderRow& rules) {
+    return rules.bosses.empty() ? 0 : std::ranges::max(rules.bosses, {}, &BossWave::wave).wave;
+}
+
 const SenderRow* rules_of_run(const Game& g) {
     const Instance* sender = g.first(Wave_Sender);
     return sender ? find_row<SenderRow>(*sender) : nullptr;
@@ -239,6 +237,12 @@ void bring(Game& g, const Kind& kind, double layer, const std::optional<Entrance
     } else {
         for (Instance& spawn : g.all(FlonkSpawn)) enter({spawn.x, spawn.y});
     }
+}
+
+void bring_bosses(Game& g, const std::vector<BossWave>& bosses, double wave) {
+    for (const BossWave& boss : bosses)
+        if (boss.wave == wave && boss.beside)
+            for (int n = 0; n < boss.amount; n++) bring(g, *boss.beside, boss.layer, boss.from);
 }
 
 void press(Game& g, Instance& sender) {
@@ -338,8 +342,8 @@ void hold_one_life(Game& g, Instance&) {
     if (g.noliveslost == 1 && g.life > 1) g.life = 1;
 }
 
-void wear_down_lives(Game& g, Instance&) {
-    if (g.noliveslost == 1 && g.life > 1) g.life = std::max(1.0, std::floor(g.life * 0.97));
+void wear_down_lives(Game& g, Instance& sender) {
+    if (g.noliveslost == 1 && g.life > 1) g.life = std::max(1.0, std::floor(g.life * row(sender).lives_kept));
 }
 
 void pay_interest(Game& g, Instance& sender) {

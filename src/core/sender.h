@@ -37,12 +37,12 @@ void bring(Game&, const Kind&, double layer, const std::optional<Entrance>& = {}
 
 struct BossWave {  // several may name the same wave
     double wave;
-    const Timeline* instead = nullptr;  // of what the wave would have sent
-    const Kind* beside = nullptr;
+    const Kind* beside = nullptr;  // nullptr: the wave brings its boss itself
     int amount = 1;
     double layer = 1;
     std::optional<Entrance> from = {};
 };
+void bring_bosses(Game&, const std::vector<BossWave>&, double wave);
 
 struct Group;
 struct Card;
@@ -88,6 +88,7 @@ struct SenderRow {
     std::vector<Event> payout = {};
     double cash_factor = 1;                       // on the cash that is already rounded
     double interest_cap = 10000;                  // or `uncapped`
+    double lives_kept = 0.97;                     // where they are worn down
     double skip_limit = 87;                       // the last wave that can be skipped
     double last_bonus = 5000, bonus_share = 0.5;  // points; the share of all points that becomes experience
 
@@ -111,6 +112,8 @@ struct Sending {  // the state of every sender
 extern const Kind Wave_Sender;  // the parent of them all
 Kind sender(const char* name, const SenderRow&, std::vector<AnyRow> more = {},
             const Kind& parent = Wave_Sender);
+
+double last_boss_wave(const SenderRow&);  // 0: all are there from the start, or there is none
 
 const SenderRow* rules_of_run(const Game&);  // nullptr: no sender stands in the room
 bool can_go_on_for_ever(const Game&);        // the last wave is sent, and somebody would take over

@@ -1,5 +1,6 @@
 #include "modes/back_to_back.h"
 
+#include "career/progress.h"
 #include "core/goodies.h"
 #include "modes/standard.h"
 
@@ -10,8 +11,8 @@ SenderRow back_to_back(const Outset& outset) {
     row.space = true;
     row.speed = late_speed_step;
     row.gate = Gate::all_sent;
-    row.payout = {after_wave_refresh, pay_wave_cash,   pay_bonus_cash, score_wave,    pay_last_wave,
-                  skip_wave,          wear_down_lives, pay_interest,   scr_Goodie_Use};
+    row.payout = {after_wave_refresh, pay_wave_cash, pay_bonus_cash,  score_wave,   pay_last_wave,
+                  earn_wage,          skip_wave,     wear_down_lives, pay_interest, scr_Goodie_Use};
     row.interest_cap = uncapped;
     row.keeps_autostart = true;
     return row;

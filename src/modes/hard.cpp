@@ -37,14 +37,6 @@ const Card* nightmare_card(int wave) {
     return found == std::end(nightmare_cards) ? nullptr : found;
 }
 
-// No panel tells of this win: the next press asks whether the player goes on.
-void win_quietly(Game& g, Instance& sender) {
-    if (g.outcome != Outcome::open || !all_beaten(g, sender)) return;
-    g.outcome = Outcome::won;
-    g.sound("Victory");
-    finish_run(g);
-}
-
 template <Tracks Career::*stone>
 SenderRow hard_mode(const Outset& outset, double last_wave, const Kind& freeplay) {
     return {.outset = outset,
@@ -52,9 +44,10 @@ SenderRow hard_mode(const Outset& outset, double last_wave, const Kind& freeplay
             .speed = speed_for_good,
             .last_wave = last_wave,
             .payout = {after_wave_refresh, pay_wave_cash, pay_bonus_cash, pay_interest, hold_one_life,
-                       score_wave, pay_last_wave, earn_wave<stone>, win_quietly, skip_wave, scr_Goodie_Use},
+                       score_wave, pay_last_wave, earn_wave<stone>, skip_wave, scr_Goodie_Use},
             .skip_limit = last_wave - 2,
             .bonus_share = 1,
+            .won = all_beaten,
             .freeplay = &freeplay,
             .shown = {.best = stone}};
 }
@@ -71,10 +64,6 @@ SenderRow nightmare() {
     return row;
 }
 
-void thin_out_lives(Game& g, Instance&) {
-    if (g.noliveslost == 1 && g.life > 1) g.life = std::max(1.0, std::floor(g.life * 0.92));
-}
-
 void keep_no_record(Game& g, Instance&) { g.trackselect = 0; }
 
 SenderRow mild_nightmare() {
@@ -85,7 +74,8 @@ SenderRow mild_nightmare() {
     row.space = true;
     row.speed = late_speed_step;
     row.prepare = keep_no_record;
-    std::ranges::replace(row.payout, Event{hold_one_life}, Event{thin_out_lives});
+    std::ranges::replace(row.payout, Event{hold_one_life}, Event{wear_down_lives});
+    row.lives_kept = 0.92;
     row.interest_cap = uncapped;
     row.shown.best = nullptr;
     return row;

@@ -145,18 +145,8 @@ const StackWave waves[] = {
                         {2, 5, super_shielded, BFB, 300, 1100, by_run(2510)},
                         {3, 2, plain, storm_LPZ, 600, 1350, by_run(3500)}}},
 };
-
-const StackWave other_opening[] = {
-    { 1, 1900,     52, {{1, 12, plain, rainbow, 150, 5}}},
-    { 2,  900,     66, {{1, 15, healing, blue, 27, 4, by_run(4)}}},
-};
 // clang-format on
 
 }  // namespace
 
 const StackWave* scr_Nightmare_Mode_Waves(int wave) { return wave_among(waves, wave); }
-
-const StackWave* script19(int wave) {
-    const StackWave* opening = wave_among(other_opening, wave);
-    return opening ? opening : wave_among(waves, wave);
-}

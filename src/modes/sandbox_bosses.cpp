@@ -33,12 +33,6 @@ const BossFamily boss_families[] = {
     {20001, {&Moon_UFO, &Shield_Moon_UFO, &mMmZudo, &Lunatic_Flonk, &Darkside_Blimp, &Moon_God}},
 };
 
-constexpr Worm worms[] = {{&Worm_Flonk, 80, 9500, 2},
-                          {&Jumbo_Worm_Flonk, 65, 27000, 4},
-                          {&Lead_Worm_Flonk, 80, 10500, 2},
-                          {&Lumbo_Worm_Flonk, 65, 30000, 4},
-                          {&Titanium_Worm_Flonk, 60, 35000, 5}};
-
 Instance& appear(Game& g, const Kind& kind, Point at) {
     Instance& boss = g.create(kind, at.x, at.y);
     boss.flonklayer = boss.flonkmaxlayer = 1;
@@ -73,7 +67,7 @@ const Kind& boss_with_code(double code) {
 
 void call_boss(Game& g, double code, Point button) {
     if (code == UFO_ring) return call_ring(g, button);
-    for (const Worm& worm : worms)
+    for (const Worm& worm : {plain_worm, jumbo_worm, lead_worm, lumbo_worm, titanium_worm})
         if (worm.kind == &boss_with_code(code)) return send_worm(g, worm);
     // Destroyers take their hit points from the tier. It is this run's alone.
     if (code >= first_destroyer && code <= last_destroyer) g.boss_tier[static_cast<int>(Boss::destroyer)] = 2;

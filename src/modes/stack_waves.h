@@ -50,7 +50,6 @@ const StackWave* wave_among(std::span<const StackWave>, int wave);
 const StackWave* scr_Impoppable_Mode_Waves(int wave);
 const StackWave* challenge_waves(int wave);  // the same without the blimps of wave 41
 const StackWave* scr_Nightmare_Mode_Waves(int wave);
-const StackWave* script19(int wave);  // the same with another opening
 
 // It sends that table, whatever its row says of waves. Its own toughness is that of its outset.
 Kind stack_sender(const char* name, SenderRow, StackTable);

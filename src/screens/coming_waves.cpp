@@ -40,17 +40,27 @@ void draw_threat(Canvas& canvas, const std::vector<Group>& all, const Box& box) 
 std::vector<Group> groups_of(const Game& g, int wave) {
     const SenderRow* rules = rules_of_run(g);
     if (!rules) return {};
-    auto replaces_it = [&](const BossWave& it) { return it.wave == wave && it.instead; };
     std::vector<Group> all;
-    if (rules->shown.coming && std::ranges::none_of(rules->bosses, replaces_it))
-        all = rules->shown.coming(g, wave);
-    for (const BossWave& boss : rules->bosses)
-        if (boss.wave == wave && boss.beside) all.push_back(named(0, boss.amount, *boss.beside, boss.layer));
+    if (rules->shown.coming) all = rules->shown.coming(g, wave);
+    list_bosses(all, rules->bosses, wave);
     return all;
 }
 
+// `count` is the wave of a panel. Its place is told by the panels between it and the wave in play.
 double height_for(const Game& g, const Instance& panel) {
-    return cap_height + (panel.count - wave_in_play(g) + 0.5) * panel_height;
+    const double now = wave_in_play(g);
+    double place = 0.5;
+    for (const Instance& other : g.all(Wave_Panel))
+        place += (other.count < panel.count) - (other.count < now);
+    return cap_height + place * panel_height;
+}
+
+// Waves that a run leaves out get no panel.
+double next_without_panel(const Game& g) {
+    double wave = wave_in_play(g);
+    for (const Instance& panel : g.all(Wave_Panel)) wave = std::max(wave, panel.count + 1);
+    while (wave <= last_wave(g) && groups_of(g, static_cast<int>(wave)).empty()) wave++;
+    return wave;
 }
 
 // The panels rise when a wave is over. What leaves at the top comes back as the last of the strip.
@@ -58,8 +68,8 @@ void rise(Game& g, Instance& panel) {
     constexpr double haste = 0.2;
     panel.y += std::clamp((height_for(g, panel) - panel.y) * haste, -panel_height, panel_height);
     if (panel.count < wave_in_play(g) && panel.y < 1) {
-        panel.count += panels;
-        panel.y = panel.last_y = height_for(g, panel);
+        panel.count = next_without_panel(g);
+        panel.y = panel.last_y = cap_height + (panels - 0.5) * panel_height;
     }
     panel.visible = panel.y < places::below.y + panel_height / 2 - 1;
 }

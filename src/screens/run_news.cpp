@@ -1,5 +1,6 @@
 #include "screens/run_news.h"
 
+#include "bosses/kinds.h"
 #include "career/texts.h"
 #include "screens/coming_waves.h"
 #include "screens/offer.h"
@@ -10,12 +11,14 @@
 
 namespace {
 
-bool hunts_a_boss(const Game& g, const SenderRow& rules) { return !rules.bosses.empty() && !g.boss_beaten; }
+// Horrors have no wave: they are there from the start.
+bool hunts_a_boss(const Game& g, const SenderRow& rules) {
+    return !g.boss_beaten && (!rules.bosses.empty() || std::ranges::max(g.boss_tier) > 0);
+}
 
 // The wave of the last boss until the run is won over him, else the last wave. 0: there is neither.
 double horizon(const Game& g, const SenderRow& rules) {
-    if (!hunts_a_boss(g, rules)) return rules.last_wave;
-    return std::ranges::max_element(rules.bosses, {}, &BossWave::wave)->wave;
+    return hunts_a_boss(g, rules) ? last_boss_wave(rules) : rules.last_wave;
 }
 
 std::string goal(const Game& g, const SenderRow& rules) {
@@ -23,7 +26,8 @@ std::string goal(const Game& g, const SenderRow& rules) {
     const std::string wave = grouped(wave_in_play(g));
     const double last = horizon(g, rules);
     if (!hunts_a_boss(g, rules)) return text(g, last > 0 ? "wave_of" : "wave", {wave, grouped(last)});
-    return last > wave_in_play(g) ? text(g, "wave_before_boss", {wave, grouped(last)}) : text(g, "goal_boss");
+    if (last > wave_in_play(g)) return text(g, "wave_before_boss", {wave, grouped(last)});
+    return text(g, g.count(Bounty) > 1 ? "goal_bosses" : "goal_boss");
 }
 
 // A flag stands where the player's best run on this track has ended, a skull where a boss waits.
@@ -35,7 +39,7 @@ void draw_way(const Game& g, const SenderRow& rules, const Box& bar, Canvas& can
     if (best > 0 && best < last) draw_icon(canvas, Flag_Icon, {place_of(best) + 6, bar.y + 2}, 20);
     for (const BossWave& boss : rules.bosses)
         if (boss.wave < last) draw_icon(canvas, Skull_Icon, {place_of(boss.wave - 1), middle(bar).y}, 18);
-    const Sprite& end = last == 0 ? Endless_Icon : hunts_a_boss(g, rules) ? Skull_Icon : Cup_Icon;
+    const Sprite& end = hunts_a_boss(g, rules) ? Skull_Icon : last == 0 ? Endless_Icon : Cup_Icon;
     draw_icon(canvas, end, {bar.x + bar.width + 8, middle(bar).y}, 26);
 }
 

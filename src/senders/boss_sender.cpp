@@ -1,16 +1,10 @@
 #include "senders/boss_sender.h"
 
-#include "bosses/kinds.h"
-#include "career/texts.h"
-#include "modes/back_to_back.h"
 #include "modes/standard_waves.h"
 
 #include <algorithm>
 
 namespace {
-
-const Plan& plan_of(const Kind& sender) { return *find_row<Plan>(sender); }
-const Kind& sender_of_run(const Game& g) { return *g.first(Wave_Sender)->kind; }
 
 const RoomRule& rule_in(const Plan& plan, std::string_view room) {
     static const RoomRule none;
@@ -23,19 +17,13 @@ const special::Wave* special_in(const Plan& plan, int wave) {
     return found == plan.specials.end() ? nullptr : &*found;
 }
 
-void bring_all(Game& g, const std::vector<BossWave>& bosses, double wave) {
-    for (const BossWave& boss : bosses)
-        for (int n = 0; boss.wave == wave && n < boss.amount; n++)
-            bring(g, *boss.beside, boss.layer, boss.from);
-}
-
 // --- the run
 
 // Who is there from the start is born before the room has its say, and keeps the speed of his birth.
 void prepare(Game& g, Instance& sender) {
     const Plan& plan = row_of<Plan>(sender);
     if (plan.begins) plan.begins(g, sender);
-    bring_all(g, plan.bosses, from_the_start);
+    bring_bosses(g, plan.bosses, from_the_start);
     const RoomRule& room = rule_in(plan, g.room_name);
     g.life = room.life.value_or(g.life);
     g.money = room.money.value_or(g.money);
@@ -48,40 +36,24 @@ void send(Game& g, Instance& sender, Start) {
     const int wave = static_cast<int>(g.wave);
     const special::Wave* instead = special_in(plan, wave);
     g.play(sender, instead ? special::timeline(*instead) : standard_timeline(wave), 1 + g.wavesqueeze);
-    bring_all(g, rule_in(plan, g.room_name).bosses, wave);
+    bring_bosses(g, rule_in(plan, g.room_name).bosses, wave);
     for (const WormWave& it : plan.worms)
-        if (it.wave == wave) send_worm(g, it.worm);
+        if (it.wave == wave) send_worm(g, it.worm, it.delay);
 }
 
 // --- what is shown
 
-void list(std::vector<Group>& all, const std::vector<BossWave>& bosses, int wave) {
-    for (const BossWave& boss : bosses)
-        if (boss.wave == wave) all.push_back(named(0, boss.amount, *boss.beside, boss.layer));
-}
-
-// All but those that the row of the sender names itself.
-std::vector<Group> further_bosses(const Plan& plan, std::string_view room, int wave) {
+// The standard flonks, and all bosses but those that the row of the sender names itself.
+std::vector<Group> coming(const Game& g, int wave) {
+    const Plan& plan = row_of<Plan>(*g.first(Wave_Sender));
     std::vector<Group> all;
     if (const special::Wave* it = special_in(plan, wave)) all = special::bosses(*it);
-    list(all, rule_in(plan, room).bosses, wave);
+    list_bosses(all, rule_in(plan, g.room_name).bosses, wave);
     for (const WormWave& it : plan.worms)
         if (it.wave == wave) all.push_back(named(0, 1, *it.worm.kind, strongest));
-    return all;
-}
-
-std::vector<Group> coming(const Game& g, int wave) {
-    std::vector<Group> all = further_bosses(plan_of(sender_of_run(g)), g.room_name, wave);
     if (wave <= std::ssize(standard_waves()))
         std::ranges::copy(standard_waves()[wave - 1].groups, std::back_inserter(all));
     return all;
-}
-
-std::string goal(const Game& g) {
-    const int wave = static_cast<int>(wave_in_play(g)), last = last_boss_wave(sender_of_run(g));
-    if (g.boss_beaten) return text(g, "wave", {std::to_string(wave)});
-    if (wave < last) return text(g, "wave_of", {std::to_string(wave), std::to_string(last)});
-    return text(g, g.count(Bounty) > 1 ? "goal_bosses" : "goal_boss");
 }
 
 // Special waves and worms come by `send`. The row only names their waves, for the screens to mark.
@@ -102,19 +74,7 @@ Kind encounter(const char* name, const Plan& plan) {
     row.bosses = boss_waves(plan);
     row.cash_factor = plan.cash_factor;
     row.skip_limit = plan.skip_limit;
-    row.shown = {.coming = coming, .goal = goal};
+    row.shown = {.coming = coming};
     if (plan.amends) plan.amends(row);
     return sender(name, row, {&kept(plan)});
-}
-
-std::vector<Group> bosses_of(const Kind& sender, std::string_view room, int wave) {
-    std::vector<Group> all = further_bosses(plan_of(sender), room, wave);
-    list(all, plan_of(sender).bosses, wave);
-    return all;
-}
-
-int last_boss_wave(const Kind& sender) {
-    double last = 0;
-    for (const BossWave& it : find_row<SenderRow>(sender)->bosses) last = std::max(last, it.wave);
-    return static_cast<int>(last);
 }

@@ -137,7 +137,6 @@ const Kind clowns[] = {
 
 constexpr Point egg_places[] = {{480, 96}, {128, 64}, {256, 352}, {512, 384}, {608, 192}};
 constexpr Point speedy_egg_places[] = {{384, 96}, {640, 416}, {256, 244}, {768, 32}};
-constexpr Point from_the_left{0, 240};
 
 Kind crawlers(const char* name, int eggs, int speedy_eggs, Plan plan) {
     constexpr double layer = 50;
@@ -237,16 +236,12 @@ const Kind knights[] = {
     late_family("Knight_Go4", {.outset = from_20, .bosses = {comes(45, Parade_Flonk)}}),
 };
 
-// Wave, kind, segments, hit points, frames between two segments and before the first.
-constexpr WormWave worm{30, {&Worm_Flonk, 80, 9500, 2, 30}}, jumbo{40, {&Jumbo_Worm_Flonk, 65, 27000, 4, 30}},
-    leaden{30, {&Lead_Worm_Flonk, 80, 10500, 2, 30}}, lumbo{40, {&Lumbo_Worm_Flonk, 65, 30000, 4, 30}},
-    titanium{45, {&Titanium_Worm_Flonk, 60, 35000, 5, 600}};
-
 const Kind worms[] = {
-    late_family("Worm_Go", {.outset = from_15, .worms = {worm}}),
-    late_family("Worm_Go2", {.outset = from_15, .worms = {worm, jumbo}}),
-    late_family("Worm_Go3", {.outset = from_15, .worms = {leaden, lumbo}}),
-    late_family("Worm_Go4", {.outset = from_15, .worms = {leaden, lumbo, titanium}}),
+    late_family("Worm_Go", {.outset = from_15, .worms = {{30, plain_worm}}}),
+    late_family("Worm_Go2", {.outset = from_15, .worms = {{30, plain_worm}, {40, jumbo_worm}}}),
+    late_family("Worm_Go3", {.outset = from_15, .worms = {{30, lead_worm}, {40, lumbo_worm}}}),
+    late_family("Worm_Go4",
+                {.outset = from_15, .worms = {{30, lead_worm}, {40, lumbo_worm}, {45, titanium_worm, 600}}}),
 };
 
 // --- the three steps to the moon, and who waits behind it

@@ -6,15 +6,13 @@
 #include "bosses/phased_kinds.h"
 #include "career/progress.h"
 #include "career/rewards.h"
-#include "core/goodies.h"
-#include "modes/back_to_back.h"
 #include "senders/boss_sender.h"
+
+#include <algorithm>
 
 namespace {
 
 using namespace special;
-
-constexpr Event earn_wage = earn_wave<&Career::milestone>;
 
 // Only the first is the game of its track, and sets the records there.
 void ignore_choice(Game& g, Instance& sender) {
@@ -27,7 +25,7 @@ void ignore_choice(Game& g, Instance& sender) {
 }
 
 void win_once_all_have_fallen(Game& g, Instance& sender) {
-    if (g.count(Bounty) == 0 && g.wave > last_boss_wave(*sender.kind)) win_encounter(g);
+    if (g.count(Bounty) == 0 && g.wave > last_boss_wave(row_of<SenderRow>(sender))) win_encounter(g);
 }
 
 void reward(Game& g, Instance& sender) {
@@ -40,8 +38,9 @@ void reward(Game& g, Instance& sender) {
 
 // No wave is skipped, and no life is worn down.
 void amend(SenderRow& row) {
-    row.payout = {after_wave_refresh, pay_wave_cash, pay_bonus_cash, score_wave,
-                  pay_last_wave,      earn_wage,     pay_interest,   scr_Goodie_Use};
+    std::erase(row.payout, &skip_wave);
+    std::erase(row.payout, &wear_down_lives);
+    std::ranges::replace(row.payout, &earn_wage, Event{earn_wave<&Career::milestone>});
     row.every_frame = {win_once_all_have_fallen};
     row.reward = reward;
 }
@@ -57,14 +56,11 @@ Kind rush(const char* name, Plan plan) {
 }
 
 const RoomRule ace_room{.room = "Ace_Challenge", .life = 600};
-constexpr Point from_the_left{0, 240};  // crawlers begin on the far side from the exit
-constexpr WormWave worm{25, {&Worm_Flonk, 80, 9500, 2, 30}};
 
 // The waves alone, all ninety of them.
 SenderRow without_bosses() {
     SenderRow row = back_to_back(from_1);
     row.outset.apart = true;
-    row.payout.push_back(earn_wage);
     row.won = all_beaten;
     row.shown.best = nullptr;
     return row;
@@ -103,7 +99,7 @@ const Kind Turbo_Bounty_Go_I = rush(
      .cash_factor = 1.6,
      .bosses = {comes(27, Flying_Flonk), comes(30, Clown_Flonk), comes_at(32, Track_Crawler, from_the_left),
                 comes(35, Blooming_Flonk), comes(35, Knight_Flonk), comes(42, tDoM)},
-     .worms = {worm},
+     .worms = {{25, plain_worm}},
      .rooms = {ace_room}});
 
 const Kind Please_No_Bounty_Go_I = rush(
@@ -114,7 +110,7 @@ const Kind Please_No_Bounty_Go_I = rush(
                 comes(30, Super_Flonk), comes(30, Terrible_1), comes_at(32, Track_Crawler, from_the_left),
                 comes(33, Clown_Flonk), comes(35, Blooming_Flonk), comes(36, Mighty_Zudo),
                 comes(36, The_Mother), comes(40, Knight_Flonk), comes(42, tDoM)},
-     .worms = {worm},
+     .worms = {{25, plain_worm}},
      .rooms = {ace_room}});
 
 const Kind Please_No_Bounty_Go_IV =
@@ -132,9 +128,9 @@ const Kind Please_No_Bounty_Go_IV =
                      comes(48, tDoM_Phase_Zero), comes(50, Parade_Flonk),
                      comes_at(52, Widow_Flonk, {0, 40}), comes_at(52, Widow_Flonk, {0, 440})},
                                     // clang-format on
-                                    .worms = {{25, {&Lead_Worm_Flonk, 80, 9500, 2, 30}},
-                                              {40, {&Lumbo_Worm_Flonk, 75, 30500, 4, 30}},
-                                              {45, {&Titanium_Worm_Flonk, 70, 35500, 5, 30}}},
+                                    .worms = {{25, {&Lead_Worm_Flonk, 80, 9500, 2}},
+                                              {40, {&Lumbo_Worm_Flonk, 75, 30500, 4}},
+                                              {45, {&Titanium_Worm_Flonk, 70, 35500, 5}}},
                                     .rooms = {ace_room}});
 
 const Kind Bounty_Go = sender("Bounty_Go", without_bosses());

@@ -32,6 +32,12 @@ inline Group named(double frame, int amount, const Kind& kind, double layer, dou
             .from = from};
 }
 
+// Adds those of the bosses who come with that wave.
+inline void list_bosses(std::vector<Group>& all, const std::vector<BossWave>& bosses, double wave) {
+    for (const BossWave& boss : bosses)
+        if (boss.wave == wave && boss.beside) all.push_back(named(0, boss.amount, *boss.beside, boss.layer));
+}
+
 struct Card {  // introduces a newcomer
     int wave;
     double type, layer;          // whom it shows

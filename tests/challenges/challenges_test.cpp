@@ -4,6 +4,7 @@
 #include "run.h"
 
 #include <gtest/gtest.h>
+#include <set>
 
 namespace {
 
@@ -34,6 +35,10 @@ TEST(Challenges, TheMenagerieGoesFromOneChosenWaveToTheNext) {
     g.autostart = 1;
     g.finish_wave();
     EXPECT_EQ(std::tuple(g.wave, g.wavenow), std::tuple(16, 1));
+    g.run_frames(90);
+    std::set<double> on_the_strip;
+    for (const Instance& panel : g.all(Wave_Panel)) on_the_strip.insert(panel.count);
+    EXPECT_EQ(on_the_strip, (std::set<double>{16, 19, 20, 23, 25, 29, 30, 31}));
     g.wave = 23;
     g.finish_wave();
     g.run_frames(102);

@@ -15,7 +15,6 @@ void send_next(Game& g, Instance& sender, std::size_t moment) {
     flonk.flonklayer = flonk.flonkmaxlayer = std::ceil(g.wave / 5);
 }
 const Timeline five{{0, 10, 20, 30, 40, 50}, send_next};
-const Timeline nobody_at_all{{3}, [](Game& g, Instance&, std::size_t) { wave_end(g, 0); }};
 
 void send_five(Game& g, Instance& sender, Start) { g.play(sender, five); }
 
@@ -78,8 +77,7 @@ TEST(Senders, BeginAndPayWithTheNumbersOfTheirRow) {
 const SenderRow boss_game{
     .gate = Gate::all_sent,
     .send = send_five,
-    .bosses = {{.wave = 2, .instead = &nobody_at_all},
-               {.wave = 3, .beside = &Lead_Flonk_Branch, .amount = 2, .layer = 4}},
+    .bosses = {{.wave = 3, .beside = &Lead_Flonk_Branch, .amount = 2, .layer = 4}},
     .payout = {wear_down_lives},
 };
 const Kind Test_Boss_Game = sender("Test_Boss_Game", boss_game);
@@ -90,7 +88,7 @@ TEST(Senders, BackToBackTheyWaitForNobodyAndBringTheirBosses) {
     while (g.wave < 4) g.run_frame();
     EXPECT_EQ(g.wavenow, 1);
     EXPECT_EQ(g.life, 176);  // four payouts: one is ahead of the first wave
-    EXPECT_EQ(g.count(Normal_Flonk_Branch), 10);
+    EXPECT_EQ(g.count(Normal_Flonk_Branch), 15);
     ASSERT_EQ(g.count(Lead_Flonk_Branch), 2);
     EXPECT_EQ(g.first(Lead_Flonk_Branch)->flonklayer, 4);
 }

@@ -1,6 +1,7 @@
 #include "enemies/kinds.h"
 #include "modes/kinds.h"
 #include "modes/stack_waves.h"
+#include "relics/waves.h"
 #include "run.h"
 #include "spawner/spawner.h"
 
@@ -96,10 +97,9 @@ TEST(HardModes, TheLastWaveMastersTheTrackAndLeadsToEndlessPlay) {
         EXPECT_EQ(g.outcome, Outcome::won);
         EXPECT_GE(g.career.XP, g.points);
         EXPECT_GT(g.career.monkeymoney, g.before.monkeymoney);
-        g.press_go();
-        ASSERT_EQ(g.count(Freeplay_Ask), 1);
-        g.run_frames(45);  // the time to read it
-        g.tap(*g.first(Freeplay_Ask));
+        ASSERT_EQ(g.count(Victory), 1);
+        g.run_frames(60);  // the time to read it
+        g.tap(*g.first(*kind_named("For_Ever_Button")));
         ASSERT_EQ(g.sender().kind, &it.endless);
         g.send_wave(g.wave);
         g.finish_wave();

@@ -1,5 +1,6 @@
 #include "bosses/boss.h"
 #include "bosses/phased_kinds.h"
+#include "career/progress.h"
 #include "run.h"
 #include "senders/boss_sender.h"
 #include "senders/outings.h"
@@ -60,6 +61,14 @@ TEST(TowerRooms, HaveTheLastWordOnTheOutset) {
     }
     NewRun room(room_for(Family::DG).choice), plain(boss_card_on(7)->tiers[0].choice);
     EXPECT_EQ(room.first(Begotten_Flonk_A)->fast, plain.first(Begotten_Flonk_A)->fast);
+}
+
+TEST(Encounters, WavesEarnWagesButSetNoMilestone) {
+    NewRun g(boss_card_on(4)->tiers[0].choice);
+    g.run_frame();
+    EXPECT_EQ(g.wages, 0);  // the payout ahead of the first wave
+    g.finish_wave();
+    EXPECT_EQ(std::tuple(g.wages, g.career.milestone[4]), std::tuple(wage_for(20), 0));
 }
 
 TEST(Encounters, NoPayoutEndsAStunWhereTheDestroyerComes) {

@@ -44,6 +44,7 @@ struct WholeRuns : testing::Test, Hands {
     }
 
     void play_a_frame(bool pops) {
+        const double owed = g.wages;
         if (g.room == &Vek_Transition) return press_on("Vek_Prompt");
         if (wants_a_wave()) {
             const Point go = outline(*g.first(Wave_Sender)).centre;
@@ -53,7 +54,7 @@ struct WholeRuns : testing::Test, Hands {
         hurry_the_sender(g);
         run(1);
         if (pops) pop_everybody(g);
-        wages = std::max(wages, g.wages);
+        wages += std::max(0.0, g.wages - owed);  // the moon and Vek pay theirs apart
     }
 
     void play_to_the_end(bool pops) {
@@ -83,11 +84,7 @@ struct WholeRuns : testing::Test, Hands {
         begin(choice);
         play_to_the_end(true);
         ASSERT_EQ(g.outcome, Outcome::won) << "in wave " << g.wave;
-        const Kind* sender = choice.sent_by;
-        // The hard modes have no panel of victory: the next press asks whether the player goes on.
-        const bool only_asks = sender == &Impoppable_Go || sender == &Nightmare_Go || sender == &object1680;
-        if (only_asks) play_a_frame(true);
-        expect_all_settled(only_asks ? Freeplay_Ask : Victory);
+        expect_all_settled(Victory);
         expect_paid(prize);
     }
 
@@ -209,8 +206,7 @@ TEST_P(ChallengeRuns, EachTicksItsOwnCardAndSetsNoRecordOfItsTrack) {
         const Career career = on_file();
         for (const Outing& other : challenge_outings())
             EXPECT_EQ(other.is_done(career), &other == it && it->won);
-        ::press(g, *g.first(Wave_Sender));
-        EXPECT_EQ(g.count(Freeplay_Ask), it->choice.sent_by == &object1680);
+        EXPECT_EQ(can_go_on_for_ever(g), it->choice.sent_by == &object1680);
         const int track = static_cast<int>(g.track);
         EXPECT_EQ(career.milestone[track] + career.nightstone[track] + career.score[track], 0);
     }
