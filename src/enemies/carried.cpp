@@ -85,8 +85,11 @@ void copy_pools(const Instance& from, Instance& to) {
         to.*pool = from.*pool;
 }
 
+// What wore a shield over armour is a rainbow at once: a holder that took it again before its first step would
+// keep it for ever, where nothing can pop it.
 void return_as_colour(Game& g, const Instance& carried, const Variant& variant) {
-    split_copy(g, carried, variant.colour);
+    Instance& flonk = split_copy(g, carried, variant.colour);
+    if (flonk.flonklayer >= colours_below && !flonk.regrow) flonk.flonklayer = layer_code::rainbow;
 }
 
 // A ceramic comes back broken, and what comes out of it has met no shot yet.

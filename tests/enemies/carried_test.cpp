@@ -66,6 +66,19 @@ TEST(Carried, ComeBackWhereTheyWereAsWhatTheHolderHasLeft) {
     }
 }
 
+TEST(Carried, ShieldedCeramicsAreWornDownByAHolderWhoTakesThemAgainAtOnce) {
+    Lift g;
+    const Instance& holder = g.create(Test_Holder, 400, 200);
+    Instance& shielded = g.flonk(Shielded_Flonk_Branch, 18);
+    shielded.shield = 5;
+    g.carry(shielded);
+    for (int frame = 0; frame < 3000 && g.count(Flonk) > 0; frame++) {
+        g.run_frame();
+        for (Instance& back : g.all(Normal_Flonk_Branch)) grab(g, back, holder, 8, 10);
+    }
+    EXPECT_EQ(g.count(Flonk), 0);
+}
+
 TEST(Carried, CeramicsOfAVariantComeBackAsFourRainbows) {
     Lift g;
     Instance& ceramic = g.flonk(Ceramic_Flonk_Branch, 18);
