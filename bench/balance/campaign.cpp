@@ -43,19 +43,20 @@ const Match& Campaign::best() const {
 }
 
 // An early defeat takes little of his time, and counts as a part of a try. Whenever he has come further than
-// ever, he goes about it in the same way once more.
+// ever, he keeps his way for another try.
 void fight(Campaign& campaign, const Catalogue& tiers, int most_tries) {
     constexpr double least_effort = 0.1, whole_try = 45;  // waves
     Lessons lessons = campaign.tries.empty() ? Lessons{} : learnt(campaign.best(), {});
     bool promising = false;
     double effort = 0;
     for (int n = 0; effort < most_tries && !campaign.is_won(); n += !promising) {
-        Match match{campaign.course, ways[n % std::size(ways)], n + 1, lessons};
+        Match match{campaign.course, ways[n % std::size(ways)], static_cast<int>(campaign.tries.size()) + 1,
+                    lessons};
         if (campaign.tries.empty()) match.habits.favourite = campaign.course.family;
         play(match, tiers);
         effort += std::max(least_effort, std::pow(match.wave / whole_try, 2));
         campaign.tries.push_back(std::move(match));
-        promising = &campaign.best() == &campaign.tries.back();
+        promising = campaign.tries.size() > 1 && &campaign.best() == &campaign.tries.back();
         lessons = learnt(campaign.tries.back(), campaign.best().lessons);
         if (!promising) lessons = learnt(campaign.best(), lessons);
     }

@@ -16,7 +16,7 @@
 namespace {
 
 constexpr int second = 30;
-constexpr int never = 10 * 60 * second;  // a wave that lasts so long hangs
+constexpr int never = 6 * 60 * second;  // a wave that lasts so long hangs
 
 void begin(Game& g, const Course& course) {
     g.career = career_with(course.career);

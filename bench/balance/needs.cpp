@@ -34,6 +34,9 @@ double hitpoints_of(const Game& g, const BossRow& boss) {
     return std::max(at_least, by_tier ? boss.hitpoints_by_tier[tier - 1] : boss.hitpoints) * g.bpower;
 }
 
+// In a deluge many towers hit the same flonks, and what is fast gives them few chances.
+constexpr double in_a_heap = 1.4, at_a_walk = 140;
+
 // The hull of a blimp has to go early, or there is no way left for the cargo: it counts for more than it is.
 std::vector<Need> needs_of(const Game& g, const Group& group) {
     constexpr double hull_part = 0.6, cargo_part = 0.7, for_each_grade = 40, shield = 1.3;
@@ -47,6 +50,7 @@ std::vector<Need> needs_of(const Game& g, const Group& group) {
     auto need = [&](Threat threat, double part = 1) {
         const double coat = group.kind ? variant::plain : group.type;
         const bool both = coat == variant::camo_lead || group.layer == DDT || group.layer == deadly_DDT;
+        if (threat == deluge) part *= in_a_heap * std::max(1.0, at_a_walk / for_one);
         return Need{threat,
                     part * layers,
                     1.0 * group.amount,

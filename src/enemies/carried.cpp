@@ -85,8 +85,8 @@ void copy_pools(const Instance& from, Instance& to) {
         to.*pool = from.*pool;
 }
 
-// What wore a shield over armour is a rainbow at once: a holder that took it again before its first step would
-// keep it for ever, where nothing can pop it.
+// What wore a shield over armour is a rainbow at once: a holder that took it again before its first step
+// would keep it for ever, where nothing can pop it.
 void return_as_colour(Game& g, const Instance& carried, const Variant& variant) {
     Instance& flonk = split_copy(g, carried, variant.colour);
     if (flonk.flonklayer >= colours_below && !flonk.regrow) flonk.flonklayer = layer_code::rainbow;
