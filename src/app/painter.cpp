@@ -201,7 +201,8 @@ void Painter::accept(Drawing& drawing, const Pixels& drawn) {
     drawing.solid = is_solid(drawn.get());
 }
 
-// A short drawing is made while the picture waits. A long one, a track, is ordered and fades in.
+// A short drawing is made while the picture waits, or words would stand there without their plate; only
+// while its old size stands in for it can it be put off. A long one, a track, is ordered and fades in.
 void Painter::drawing(std::string_view key, const Box& box, std::string (*svg)(const void*), const void* of) {
     using namespace std::chrono_literals;
     constexpr std::size_t short_text = 20'000;
@@ -220,10 +221,11 @@ void Painter::drawing(std::string_view key, const Box& box, std::string (*svg)(c
         return drawing.texture && std::abs(drawing.width - place.w) <= 1 &&
                std::abs(drawing.height - place.h) <= 1;
     };
-    if (!fits() && !drawing.ordered.valid() && workshop.has_time(12ms)) {
+    const bool missed = !drawing.texture;
+    if (!fits() && !drawing.ordered.valid() && (missed || workshop.has_time(12ms))) {
         const std::string text = workshop.make_now([&] { return svg(of); });
         auto job = [text, place] { return rasterise(text, place.w, place.h); };
-        if (workshop.waits || (text.size() < short_text && place.w * place.h < quick_pixels))
+        if (workshop.waits || (text.size() < short_text && (missed || place.w * place.h < quick_pixels)))
             accept(drawing, workshop.make_now(job));
         else
             drawing.ordered = workshop.order(job);

@@ -1,5 +1,6 @@
 #include "app/player.h"
 #include "app/stamp.h"
+#include "screens/looks.h"
 
 #include <SDL_timer.h>
 #include <gtest/gtest.h>
@@ -38,6 +39,14 @@ TEST(Painter, ThatNeverWaitsSoonShowsTheSamePicture) {
     };
     for (int tries = 0; tries < 3000 && !alike(); tries++) player.look(hurried), SDL_Delay(10);
     EXPECT_TRUE(alike());
+}
+
+TEST(Painter, ThatNeverWaitsStillShowsAPanelWithItsFirstPicture) {
+    Paper paper(view_width, view_height);
+    paper.painter().never_wait();
+    const std::uint32_t bare = paper.pixel(512, 288);
+    draw_plate(paper.painter(), Plate::board, whole_screen);
+    EXPECT_NE(paper.pixel(512, 288), bare);
 }
 
 TEST(Painter, TextBreaksAtTheSameWordsInEveryWindow) {
