@@ -74,6 +74,16 @@ void rise(Game& g, Instance& panel) {
     panel.visible = panel.y < places::below.y + panel_height / 2 - 1;
 }
 
+// Side by side, two amounts would be read as one number.
+void draw_one_above_the_other(Canvas& canvas, const std::vector<Group>& all, const Box& box) {
+    const Grid lines{box, 1, static_cast<int>(all.size()), 0};
+    for (int n = 0; const Group& it : all) {
+        Box line = lines.cell(n++);
+        draw_guest(canvas, it, cut_left(line, 22));
+        write_in(canvas, grouped(it.amount), line, on_paper(Letters::small, Align::centre));
+    }
+}
+
 // Only the two strongest have room, but signs tell of camouflage and lead wherever they hide.
 void draw_coming(const Game& g, const Instance& panel, Canvas& canvas) {
     constexpr std::size_t most = 2;
@@ -98,6 +108,8 @@ void draw_coming(const Game& g, const Instance& panel, Canvas& canvas) {
     if (all.size() > most) all.erase(all.begin() + most, all.end());
     if (boss)
         draw_threat(canvas, all, shifted(rest, 0, -2));
+    else if (all.size() > 1)
+        draw_one_above_the_other(canvas, all, rest);
     else
         draw_guests(canvas, all, rest, on_paper(Letters::small, Align::centre));
     write_in(canvas, grouped(panel.count), top, on_wood(Letters::small));

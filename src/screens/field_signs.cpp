@@ -9,6 +9,7 @@
 #include "towers/tower.h"
 #include "tracks/track.h"
 
+#include <algorithm>
 #include <cmath>
 
 namespace {
@@ -61,7 +62,7 @@ void draw_selection(const Game& g, const Instance& tower, Canvas& canvas) {
 void draw_ability(const Game& g, const Instance& tower, Canvas& canvas) {
     const Point at = canvas.place(tower);
     if (ability_ready(tower)) {
-        const Point badge{at.x + 10, at.y - 10};
+        const Point badge{at.x + 13, std::max(at.y - 13, 9.0)};  // beside its face, and on the screen
         canvas.disc(badge, 8 + 2.5 * beat(g, canvas), {0xffffff, 0.8});
         canvas.disc(badge, 7.5, {0x1a5fb4});
         draw_icon(canvas, Bolt_Icon, badge, 17);

@@ -84,6 +84,8 @@ void draw_heading(const Game& g, const TowerPanel& panel, Canvas& canvas) {
         const Senses senses = senses_of(*panel.tower);
         draw_icon_in(canvas, Camo_Icon, signs.cell(0), !senses.camo, senses.camo ? 1 : 0.7);
         draw_icon_in(canvas, Lead_Icon, signs.cell(1), !senses.lead, senses.lead ? 1 : 0.7);
+    } else {
+        cut_left(rest, 4);
     }
     write_in(canvas, text(g, key_of(*panel.tower->kind)), shrunk(rest, 0, 3), on_wood(Letters::medium));
 }

@@ -54,7 +54,7 @@ CardPlaces alone_on(Box face) {
     it.letters = Letters::medium;
     it.picture = cut_left(face, 76, 2);
     it.name = cut_top(face, 29);
-    it.price = shrunk(cut_right(it.name, 92), 2);
+    it.price = shrunk(cut_right(it.name, 108), 2);
     it.what = face;
     return it;
 }
@@ -63,7 +63,7 @@ CardPlaces crowded_on(Box face) {
     CardPlaces it{};
     it.letters = Letters::small;
     it.name = shrunk(cut_top(face, 18), 4, 0);
-    it.picture = cut_left(face, 44);
+    it.picture = cut_left(face, 47);  // a price of five digits stands under it
     it.price = cut_bottom(it.picture, 15);
     it.what = face;
     return it;

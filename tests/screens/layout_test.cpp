@@ -41,6 +41,10 @@ public:
         const double left = at.x - size.x * static_cast<int>(writing.align) / 2;
         const Box box = shrunk({left, at.y, size.x, size.y}, 0, leading);
         EXPECT_NE(words, "not found");
+        if (std::ranges::none_of(words, [](unsigned char it) { return std::isalpha(it); })) {
+            EXPECT_EQ(size.x, text_size(words, {.letters = writing.letters, .edge = writing.edge}).x)
+                << words << " is broken";
+        }
         const auto plate = std::ranges::find_if(
             plates, [&](const Box& it) { return it.holds(middle(box).x, middle(box).y); });
         if (plate == plates.end()) return;  // it waits beyond the edge of the screen
