@@ -42,7 +42,7 @@ public:
 
     void play() {
         match.of_waves = deciding_wave(g);
-        while (g.outcome == Outcome::open && g.frame - wave_began < never && !g.count(Freeplay_Ask)) {
+        while (g.outcome == Outcome::open && g.frame - wave_began < never) {
             if (rules.gate == Gate::open) send_on_time();
             if (rules.gate == Gate::clear_track && cleared(g)) between_waves();
             if (rules.gate != Gate::clear_track || g.count(Bounty) > 0 || g.life < lives_before)
