@@ -69,9 +69,10 @@ void send_trojan(Game& g, Instance& blimp) {
     g.set(blimp, recruiting, 100);
 }
 
+// A dart that the player steers stays: its submarine has no other.
 void swallow(Game& g, Instance& trojan, Instance& shot, const Blow& blow) {
     if (lands(trojan, shot, blow)) wear_down(g, trojan, shot, blow, trojan.shield, shot.LP + shot.shieldpop);
-    g.destroy(shot);
+    if (!g.is(shot, Control_Dart) && !g.is(shot, Master_Dart)) g.destroy(shot);
 }
 
 void open_up(Game& g, Instance& trojan, const Blow&) {

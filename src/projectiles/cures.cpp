@@ -1,4 +1,5 @@
 // What frees towers from their stun, and what charges their abilities.
+#include "bosses/kinds.h"
 #include "core/kinds.h"
 #include "projectiles/kinds.h"
 #include "projectiles/shared.h"
@@ -45,10 +46,13 @@ static Kind radiance(const char* name, const Kind* channel, Meeting frees) {
 const Kind Sub_Energy = radiance("Sub_Energy", nullptr, free_tower<200>);
 const Kind Flonktonium_Energy = radiance("Flonktonium_Energy", &Projectile, free_tower<300>);
 
-// --- a zone that swallows what enemies throw, made anew in every frame
+// --- a zone that swallows nearly all that enemies throw, made anew in every frame
 
-const Kind Support_Zone_ = harmless("Support_Zone_", disc(170),
-                                    {.lifetime = 1, .scale = 1.2, .meets = {{&Enemy_Shot, end_the_other}}});
+const Kind Support_Zone_ = harmless(
+    "Support_Zone_", disc(170),
+    {.lifetime = 1,
+     .scale = 1.2,
+     .meets = {{&Enemy_Shot, end_the_other}, {&Stun_Energy, no_contact}, {&Fire_Finger, no_contact}}});
 
 // --- energy disks: each charges, once, all abilities near a source of energy
 
@@ -63,6 +67,7 @@ static void charge_abilities(Game& g, Instance& disk, Instance&) {
         if (g.any_within(Energy_Source, tower, reach))  // counted in tenths, so that ten of them are 1
             tower.ability = round_half_up(10 * tower.ability + tenths) / 10;
 }
+// The village that it comes from sets it off: a farm or a pad is no Varada, and the furthest lie beyond it.
 static Kind energy_disk(const char* name, Spent spent, Meeting charges) {
     return shot(name, &Projectile, disc(200),
                 {.PP = 100,
@@ -72,7 +77,7 @@ static Kind energy_disk(const char* name, Spent spent, Meeting charges) {
                  .spent = spent,
                  .spins = -6,
                  .scale = 1.3,
-                 .meets = {{&Varada, charges}}});
+                 .meets = {{&Varada, charges}, {&Energy_Source, charges}}});
 }
 const Kind Energy_Disk = energy_disk("Energy_Disk", Spent::ends_below_one, charge_abilities<1>);
 const Kind Super_Energy = energy_disk("Super_Energy", Spent::stays, charge_abilities<1000>);

@@ -33,8 +33,10 @@ bool come_to_press(Game& g, Instance& marker) {
     return true;
 }
 
+// It goes nowhere else: whatever speed others have given it would carry it off the field.
 void chase_pointer(Game& g, Instance& shot) {
     constexpr double stride = 12;
+    shot.speed = 0;
     g.step_around(shot, g.field_pointer, stride, Wall);
 }
 

@@ -362,6 +362,43 @@ TEST(Effects, AnEnergyDiskChargesOnceWhatStandsNearABeacon) {
     EXPECT_DOUBLE_EQ(far.ability, 3);
 }
 
+TEST(Effects, ABeaconChargesWhatItsDiskNeverTouches) {
+    for (const char* name : {"Golden_Fruit", "Spike_Mini_Gun"}) {
+        Meadow g;
+        g.create(*kind_named("High_Energy_Beacon"), 400, 240);
+        Instance& tower = g.create(*kind_named(name), 560, 240);
+        tower.ability = 3;
+        g.run_frames(20);
+        EXPECT_DOUBLE_EQ(tower.ability, 3.1) << name;
+    }
+}
+
+TEST(Effects, ASupportZoneLetsTwoEnemyShotsThrough) {
+    for (auto [name, left] : {std::pair{"Stun_Dart", 0}, {"Fire_Finger", 1}, {"Stun_Energy", 1}}) {
+        Meadow g;
+        g.set(g.create(Support_Zone_, 400, 240), 0, 5);
+        g.set(g.create(*kind_named(name), 400, 240), 0, 5);
+        g.run_frame();
+        EXPECT_EQ(g.count(*kind_named(name)), left) << name;
+    }
+}
+
+TEST(Effects, ASteeredDartOutlivesAPushAndATrojan) {
+    Meadow g;
+    g.field_pointer = {400, 240};
+    Instance& dart = g.create(Control_Dart, 400, 240);
+    const Id id = dart.id;
+    dart.speed = 40;
+    g.run_frames(60);
+    ASSERT_TRUE(g.find(id));
+    EXPECT_EQ(dart.x, 400);
+    flonk(g, *kind_named("Trojan_Blimp"), 1, 800);  // without which no trojan lasts
+    const Instance& trojan = flonk(g, *kind_named("Trojan_Flonk"), 1);
+    g.run_frames(6);
+    EXPECT_LT(trojan.shield, trojan.maxshield);
+    EXPECT_TRUE(g.find(id));
+}
+
 TEST(Shots, AnswerAHitThatKillsOrSpendsThem) {
     Field g;
     for (int n = 0; n < 6; n++) g.flonk(Normal_Flonk_Branch, 5);
