@@ -1,10 +1,13 @@
 // A developer's panel for trying towers in a running game: `flonkfall --debug` puts it into every run. The
 // wheel picks a tower, the middle button changes between towers and pages, Enter creates the tower at the
 // pointer. F1 clears the towers, F2 the enemies, F3 sends a red.
+#include "career/texts.h"
+#include "career/upgrade_texts.h"
 #include "core/kinds.h"
 #include "core/routines.h"
 #include "screens/kinds.h"
 #include "screens/widgets.h"
+#include "towers/tower.h"
 
 #include <algorithm>
 #include <sstream>
@@ -119,12 +122,13 @@ constexpr Page pages[] = {
 };
 constexpr int last_page = std::size(pages);
 
-// What the fields of the instance stand for.
-constexpr auto open = &Instance::type, picked = &Instance::count;  // the page and its row, from 1
-constexpr auto by_page = &Instance::active;                        // the wheel turns the pages
-constexpr auto grabbed = &Instance::select;
+struct Browsing {
+    int page = 1, row = 1;  // what is picked, both from 1
+    bool by_page = false;   // the wheel turns the pages
+    bool grabbed = false;
+};
 
-// nullptr: nothing stands there, or nothing that has a picture yet.
+// nullptr: nothing stands there.
 const Kind* tower_at(int page, int row) {
     std::istringstream names(pages[page - 1].towers);
     std::string name;
@@ -134,22 +138,25 @@ const Kind* tower_at(int page, int row) {
     return kind && kind->sprite ? kind : nullptr;
 }
 
-double next(double from, int last, int step) {
-    const double to = from + step;
+const Kind* picked_tower(const Instance& it) {
+    return tower_at(own<Browsing>(it).page, own<Browsing>(it).row);
+}
+
+int next(int from, int last, int step) {
+    const int to = from + step;
     return to > last ? 1 : to < 1 ? last : to;
 }
 
 void turn(Instance& it, int step) {
-    if (it.*by_page) {
-        it.*open = next(it.*open, last_page, step);
-        it.*picked = 1;
-    } else {
-        it.*picked = next(it.*picked, pages[static_cast<int>(it.*open) - 1].height, step);
-    }
+    Browsing& at = own<Browsing>(it);
+    if (at.by_page) at.page = next(at.page, last_page, step);
+    at.row = at.by_page ? 1 : next(at.row, pages[at.page - 1].height, step);
 }
 
+void change_column(Game&, Instance& it) { own<Browsing>(it).by_page = !own<Browsing>(it).by_page; }
+
 void create_tower(Game& g, Instance& it) {
-    const Kind* kind = tower_at(static_cast<int>(it.*open), static_cast<int>(it.*picked));
+    const Kind* kind = picked_tower(it);
     if (!kind) return;
     Instance& tower = g.create(*kind, g.pointer.x, g.pointer.y);
     tower.depth = -1;
@@ -162,8 +169,12 @@ void send_red(Game& g, Instance&) {
 
 Box panel_of(const Instance& it) { return {it.x - 145, it.y - 200, 245, 160}; }
 
+void take_hold(Game& g, Instance& it) {
+    own<Browsing>(it).grabbed = panel_of(it).holds(g.pointer.x, g.pointer.y);
+}
+
 void follow_hand(Game& g, Instance& it) {
-    if (it.*grabbed == 0) return;
+    if (!own<Browsing>(it).grabbed) return;
     it.x = g.pointer.x;
     it.y = g.pointer.y + 100;
 }
@@ -179,30 +190,43 @@ void draw_column(Canvas& canvas, Point top, double marker, int picked, Picture p
     canvas.disc({marker, top.y + 16 + 32 * (std::min(picked, shown) - 1)}, 8, {0xffffff});
 }
 
-void draw(const Game&, const Instance& it, Canvas& canvas) {
-    const int page = static_cast<int>(it.*open);
+// What no upgrade leads to has no texts in the table, and goes by the name of its kind.
+void draw_card(const Game& g, const Instance& it, const Kind& tower, Canvas& canvas) {
+    const Point name{it.x + 10, it.y - 26}, description{it.x + 13, it.y + 2};
+    canvas.box({it.x, it.y - 34, 240, 128}, {0x000000, 0.7}, 8);
+    draw_portrait(canvas, *tower.sprite, {it.x + 198, it.y + 12}, 64);
+    const TowerRow* tier = find_row<TowerRow>(tower);
+    if (!tier || tier->place.line > 0 || tier->place.tier == 0)
+        return draw_upg_name(canvas, it, name, tower.name);
+    const Place& place = tier->place;
+    const std::string key = upgrade_key(place.family, place.side(), place.tier, place.special());
+    draw_upg_name(canvas, it, name, text(g, key), get_txt("en", key + "_cost"));
+    draw_upg_desc(canvas, description, text(g, key + "_desc"), 1);
+}
+
+void draw(const Game& g, const Instance& it, Canvas& canvas) {
+    const Browsing& at = own<Browsing>(it);
     canvas.box(panel_of(it), {0x000000, 0.5}, 8);
-    draw_column(canvas, {it.x - 16, it.y - 200}, it.x + 54, static_cast<int>(it.*picked),
-                [&](int row) { return tower_at(page, row); });
-    draw_column(canvas, {it.x - 124, it.y - 200}, it.x - 68, page,
+    draw_column(canvas, {it.x - 16, it.y - 200}, it.x + 54, at.row,
+                [&](int row) { return tower_at(at.page, row); });
+    draw_column(canvas, {it.x - 124, it.y - 200}, it.x - 68, at.page,
                 [](int page) { return page > last_page ? nullptr : tower_at(page, 1); });
+    if (const Kind* tower = picked_tower(it)) draw_card(g, it, *tower, canvas);
     canvas.text("0", {0, 0});
 }
 
 }  // namespace
 
-const Kind tower_spawner{
-    .name = "tower_spawner",
-    .depth = -800,
-    .create = [](Game&, Instance& it) { it.*open = it.*picked = 1; },
-    .step = follow_hand,
-    .any_press = [](Game& g, Instance& it) { it.*grabbed = panel_of(it).holds(g.pointer.x, g.pointer.y); },
-    .any_release = [](Game&, Instance& it) { it.*grabbed = 0; },
-    .wheel_up = [](Game&, Instance& it) { turn(it, -1); },
-    .wheel_down = [](Game&, Instance& it) { turn(it, 1); },
-    .middle_press = [](Game&, Instance& it) { it.*by_page = it.*by_page == 0; },
-    .keys = {{Key::enter, create_tower},
-             {Key::f1, [](Game& g, Instance&) { g.destroy_all(Varada); }},
-             {Key::f2, [](Game& g, Instance&) { g.destroy_all(Flonk); }},
-             {Key::f3, send_red}},
-    .draw = draw};
+const Kind tower_spawner{.name = "tower_spawner",
+                         .depth = -800,
+                         .step = follow_hand,
+                         .any_press = take_hold,
+                         .any_release = [](Game&, Instance& it) { own<Browsing>(it).grabbed = false; },
+                         .wheel_up = [](Game&, Instance& it) { turn(it, -1); },
+                         .wheel_down = [](Game&, Instance& it) { turn(it, 1); },
+                         .middle_press = change_column,
+                         .keys = {{Key::enter, create_tower},
+                                  {Key::f1, [](Game& g, Instance&) { g.destroy_all(Varada); }},
+                                  {Key::f2, [](Game& g, Instance&) { g.destroy_all(Flonk); }},
+                                  {Key::f3, send_red}},
+                         .draw = draw};

@@ -1,3 +1,4 @@
+#include "blank_canvas.h"
 #include "core/kinds.h"
 #include "core/targeting.h"
 #include "screens/coming_waves.h"
@@ -225,6 +226,12 @@ TEST(RunScreen, ADeveloperPutsAnyTowerAnywhere) {
     player.game.send({Input::wheel_up, 300, 300});  // from the first tower to the last of its page
     player.strike(Key::enter);
     EXPECT_EQ(g.count(Spike_Mini_Gun), 1);
+    struct Reader : BlankCanvas {
+        std::set<std::string> read;
+        void text(std::string_view words, Point, const Writing&) override { read.emplace(words); }
+    } card;
+    g.draw(card);
+    EXPECT_TRUE(card.read.contains("9500$"));
     player.game.send({Input::middle, 300, 300});
     player.game.send({Input::wheel_down, 300, 300});
     player.strike(Key::enter);
