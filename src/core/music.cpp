@@ -2,7 +2,9 @@
 
 namespace {
 
-void begin(Game& g, Instance& tune) { g.play_music(tune.kind->name); }
+void begin(Game& g, Instance& tune) {
+    if (g.soundmusic == 1) g.play_music(tune.kind->name);
+}
 
 const Kind Tune{.name = "Tune", .create = begin};
 

@@ -276,9 +276,11 @@ const Kind Layered_Flonk{
 Kind walker(const char* name, const Kind& category, const FlonkRow& numbers) {
     std::vector<Contact> contacts;
     if (numbers.flags.camo) contacts.push_back({&Sub_Energy, be_exposed});
+    std::vector<const Kind*> groups{&category};
+    if (numbers.flags.camo && numbers.flags.lead) groups.push_back(&CamoLead);
     return {.name = name,
             .parent = &Layered_Flonk,
-            .groups = {&category},
+            .groups = groups,
             .contacts = contacts,
             .rows = {&numbers, numbers.flags.camo ? &out_of_sight : &in_sight}};
 }
