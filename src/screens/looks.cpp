@@ -224,7 +224,8 @@ void write_in(Canvas& canvas, std::string_view text, const Box& box, Writing wri
 
 std::string grouped(double number) {
     constexpr const char* no_break = "\u00a0";  // a space at which no line ends
-    std::string digits = std::to_string(std::llround(std::trunc(number)));
+    constexpr double most = 1e15 - 1;  // interest without a cap outgrows every whole type
+    std::string digits = std::to_string(std::llround(std::trunc(std::clamp(number, -most, most))));
     const int first = digits[0] == '-' ? 1 : 0;
     if (std::ssize(digits) - first <= 4) return digits;
     for (int at = static_cast<int>(digits.size()) - 3; at > first; at -= 3) digits.insert(at, no_break);

@@ -11,6 +11,7 @@
 #include "modes/kinds.h"
 #include "screens/full_career.h"
 #include "screens/hands.h"
+#include "screens/looks.h"
 #include "towers/tower.h"
 #include "tracks/track.h"
 
@@ -239,5 +240,11 @@ TEST_P(Layout, ThePanelsOfARunFit) {
 
 INSTANTIATE_TEST_SUITE_P(Languages, Layout, testing::Values("en", "pl"),
                          [](const auto& it) { return std::string(it.param); });
+
+TEST(Numbers, AreGroupedAndNoFortuneTurnsIntoADebt) {
+    EXPECT_EQ(grouped(1250.9), "1250");
+    EXPECT_EQ(grouped(-125'000), "-125\u00a0000");
+    EXPECT_EQ(grouped(1e30), "999\u00a0999\u00a0999\u00a0999\u00a0999");
+}
 
 }  // namespace
