@@ -224,7 +224,7 @@ void write_in(Canvas& canvas, std::string_view text, const Box& box, Writing wri
 
 std::string grouped(double number) {
     constexpr const char* no_break = "\u00a0";  // a space at which no line ends
-    constexpr double most = 1e15 - 1;  // interest without a cap outgrows every whole type
+    constexpr double most = 1e15 - 1;           // interest without a cap outgrows every whole type
     std::string digits = std::to_string(std::llround(std::trunc(std::clamp(number, -most, most))));
     const int first = digits[0] == '-' ? 1 : 0;
     if (std::ssize(digits) - first <= 4) return digits;

@@ -50,6 +50,19 @@ void RandomPlayer::play(const Choice& choice, int frames) {
     for (const int end = clock + frames; clock < end;) make_a_move();
 }
 
+bool RandomPlayer::finds_the_title() {
+    constexpr const char* ways_out[] = {"Understood_Button", "Yes_Button",  "Leave_Button",
+                                        "Way_Out_Button",    "Vek_Prompt",  "Not_Here_Button",
+                                        "Back_Button",       "Pause_Button"};
+    for (int tries = 0; tries < 50 && g.room != &title; tries++) {
+        if (tries % 5 == 4) g.send({.what = Input::key, .which = Key::escape});
+        for (const char* way : ways_out)
+            if (press_on(any(way))) break;
+        wait(10);
+    }
+    return g.room == &title;
+}
+
 // --- his moves
 
 void RandomPlayer::make_a_move() {

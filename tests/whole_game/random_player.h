@@ -13,6 +13,8 @@ public:
     // In this run alone, with lives to spare and leaps to its late waves and its bosses.
     void play(const Choice&, int frames);
 
+    bool finds_the_title();  // by the ways out that are on the screen
+
     Game& game() { return g; }
     bool looks = true;     // at the screen, now and then
     int highest_tier = 0;  // that he has bought

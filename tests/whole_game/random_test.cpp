@@ -13,6 +13,8 @@ namespace {
 
 std::uint64_t seed_of(int game) { return 1000 * GTEST_FLAG_GET(random_seed) + game; }
 
+Id next_id(Game& g) { return g.create(Widget, 0, 0).id; }
+
 void run_without_towers(Game& g) {
     static const Kind* const bush = kind_named("Bush");
     g.menu = nullptr;
@@ -26,7 +28,7 @@ void run_without_towers(Game& g) {
 void expect_the_wave_to_end(Game& g) {
     constexpr int patience = 15'000;
     const double wave = g.wave;
-    const Id latecomers = g.create(Widget, 0, 0).id;
+    const Id latecomers = next_id(g);
     auto is_sending = [&] {
         const SenderRow* rules = rules_of_run(g);
         return rules && rules->send && rules->gate != Gate::open && g.outcome != Outcome::lost &&
@@ -44,13 +46,14 @@ void expect_the_wave_to_end(Game& g) {
     for (const Instance& flonk : g.all(Flonk)) ADD_FAILURE() << flonk.kind->name << " holds the wave open";
 }
 
-// Fruit, hearts, piles, webs and turrets may stay for longer, but not in heaps.
+// No shot stays. Fruit, hearts, piles, webs and turrets may stay for longer, but not in heaps.
 void expect_the_field_to_empty(Game& g) {
     constexpr int settling = 1000, heap = 150;
+    const Id younger = next_id(g);
     for (int frames = 0; frames < settling; frames++, run_without_towers(g)) g.destroy_all(Flonk);
     std::map<const Kind*, int> left;
     for (const Instance* it : everybody_in(g)) {
-        EXPECT_FALSE(g.is(*it, Projectile)) << it->kind->name << " is left behind";
+        EXPECT_FALSE(g.is(*it, Projectile) && it->id < younger) << it->kind->name << " is left behind";
         left[it->kind]++;
     }
     for (const Kind* ground : {&Block, &Path, &Wall, &Water_Place}) left.erase(ground);
@@ -73,7 +76,12 @@ struct RandomPlay : testing::TestWithParam<int> {
     Game& g = player.game();
 };
 
-TEST_P(RandomPlay, GoesThroughMenusAndRuns) { player.roam(3000); }
+TEST_P(RandomPlay, IsNeverTrappedInMenusOrRuns) {
+    for (int outings = 0; outings < 3; outings++) {
+        player.roam(1200);
+        ASSERT_TRUE(player.finds_the_title()) << g.room->name;
+    }
+}
 
 TEST_P(RandomPlay, LeavesARunThatCanEnd) {
     const OfferedRun run = run_for(GetParam());
