@@ -12,8 +12,8 @@ const RoomRule& rule_in(const Plan& plan, std::string_view room) {
     return found == plan.rooms.end() ? none : *found;
 }
 
-const special::Wave* special_in(const Plan& plan, int wave) {
-    const auto found = std::ranges::find(plan.specials, wave, special::number_of);
+const special_wave::Wave* special_in(const Plan& plan, int wave) {
+    const auto found = std::ranges::find(plan.specials, wave, special_wave::number_of);
     return found == plan.specials.end() ? nullptr : &*found;
 }
 
@@ -34,8 +34,8 @@ void prepare(Game& g, Instance& sender) {
 void send(Game& g, Instance& sender, Start) {
     const Plan& plan = row_of<Plan>(sender);
     const int wave = static_cast<int>(g.wave);
-    const special::Wave* instead = special_in(plan, wave);
-    g.play(sender, instead ? special::timeline(*instead) : standard_timeline(wave), 1 + g.wavesqueeze);
+    const special_wave::Wave* instead = special_in(plan, wave);
+    g.play(sender, instead ? special_wave::timeline(*instead) : standard_timeline(wave), 1 + g.wavesqueeze);
     bring_bosses(g, rule_in(plan, g.room_name).bosses, wave);
     for (const WormWave& it : plan.worms)
         if (it.wave == wave) send_worm(g, it.worm, it.delay);
@@ -47,7 +47,7 @@ void send(Game& g, Instance& sender, Start) {
 std::vector<Group> coming(const Game& g, int wave) {
     const Plan& plan = row_of<Plan>(*g.first(Wave_Sender));
     std::vector<Group> all;
-    if (const special::Wave* it = special_in(plan, wave)) all = special::bosses(*it);
+    if (const special_wave::Wave* it = special_in(plan, wave)) all = special_wave::bosses(*it);
     list_bosses(all, rule_in(plan, g.room_name).bosses, wave);
     for (const WormWave& it : plan.worms)
         if (it.wave == wave) all.push_back(named(0, 1, *it.worm.kind, strongest));
@@ -60,7 +60,8 @@ std::vector<Group> coming(const Game& g, int wave) {
 std::vector<BossWave> boss_waves(const Plan& plan) {
     std::vector<BossWave> all = plan.bosses;
     std::erase_if(all, [](const BossWave& it) { return it.wave == from_the_start; });
-    for (const special::Wave it : plan.specials) all.push_back({static_cast<double>(special::number_of(it))});
+    for (const special_wave::Wave it : plan.specials)
+        all.push_back({static_cast<double>(special_wave::number_of(it))});
     for (const WormWave& it : plan.worms) all.push_back({it.wave});
     return all;
 }

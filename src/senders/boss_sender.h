@@ -28,7 +28,7 @@ struct RoomRule {  // what a tower's room makes of the outset
 struct Plan {
     Outset outset;
     double cash_factor = 1, skip_limit = 90;
-    std::vector<special::Wave> specials = {};  // each in place of the standard wave of its number
+    std::vector<special_wave::Wave> specials = {};  // each in place of the standard wave of its number
     std::vector<BossWave> bosses = {};
     std::vector<WormWave> worms = {};
     std::vector<RoomRule> rooms = {};

@@ -11,7 +11,7 @@
 
 namespace {
 
-using namespace special;
+using namespace special_wave;
 
 // --- bullies. The last one hides on a track of its own.
 

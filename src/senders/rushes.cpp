@@ -12,7 +12,7 @@
 
 namespace {
 
-using namespace special;
+using namespace special_wave;
 
 // Only the first is the game of its track, and sets the records there.
 void ignore_choice(Game& g, Instance& sender) {

@@ -8,7 +8,7 @@
 #include <algorithm>
 #include <map>
 
-namespace special {
+namespace special_wave {
 
 namespace {
 
@@ -131,4 +131,4 @@ const WaveTimeline& timeline(Wave it) {
     return timelines.at(it);
 }
 
-}  // namespace special
+}  // namespace special_wave

@@ -2,7 +2,7 @@
 #pragma once
 #include "spawner/waves.h"
 
-namespace special {
+namespace special_wave {
 
 // clang-format off
 enum Wave {
@@ -22,4 +22,4 @@ int number_of(Wave);
 const std::vector<Group>& bosses(Wave);
 const WaveTimeline& timeline(Wave);
 
-}  // namespace special
+}  // namespace special_wave
