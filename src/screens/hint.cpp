@@ -51,10 +51,13 @@ void point(const Game& g, const Instance& hint, Canvas& canvas) {
     canvas.frame(shrunk(box, -2), {ink, 0.7}, 8, 16);
     canvas.frame(box, {0xffffff}, 4, 14);
     const double away = size / 2 + 10 * beat, scale = size / Here_Icon.width;
-    const bool from_side = box.y < size || g.is(*next, Shop_Card);  // above is the edge, or the money
-    canvas.sprite(Here_Icon,
-                  from_side ? Point{box.x - away, middle(box).y} : Point{middle(box).x, box.y - away},
-                  {.angle = from_side ? 90.0 : 0, .xscale = scale, .yscale = scale});
+    const auto arrow = [&](Point at, double angle) {
+        canvas.sprite(Here_Icon, at, {.angle = angle, .xscale = scale, .yscale = scale});
+    };
+    // It comes from above, unless the edge, the money or a price is there.
+    if (box.y < size || g.is(*next, Shop_Card)) return arrow({box.x - away, middle(box).y}, 90);
+    if (g.is(*next, Go)) return arrow({box.x - away * 0.7, box.y - away * 0.7}, 45);
+    arrow({middle(box).x, box.y - away}, 0);
 }
 
 }  // namespace
