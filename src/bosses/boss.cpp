@@ -21,9 +21,8 @@ double base_hitpoints(const Game& g, const BossRow& row) {
 }
 
 void be_born(Game& g, Instance& boss) {
-    constexpr double boss_codes = 10000;
     const BossRow& row = row_of<BossRow>(boss);
-    boss.bigflonk = row.code > 0 ? row.code : boss_codes + career_number(*row.family);
+    boss.bigflonk = row.code > 0 ? row.code : smallest_boss + career_number(*row.family);
     give_hitpoints(boss, base_hitpoints(g, row) * (row.tough ? g.bpower : 1));
     boss.dmgpower = row.dmgpower;
     boss.fast = row.speed * (row.hurried ? g.bspeed : 1);
@@ -133,12 +132,11 @@ void shed_glue(Game&, Instance& boss) { boss.glue = 0; }
 
 // --- the exit
 
-// Lanes may pass the exit on their way out, so a lap only ends in its second half.
 constexpr Toll lap_toll{
     .lives = [](const Instance& boss) { return boss.dmgpower; }, .anywhere = false, .stays = true};
 
 void lap(Game& g, Instance& boss, Instance&) {
-    if (boss.progress <= 0.5) return;
+    if (!is_bound_for_exit(boss)) return;
     const BossRow& row = row_of<BossRow>(boss);
     start_lap(g, boss);
     boss.dmgpower += row.dearer;

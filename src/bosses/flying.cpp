@@ -87,7 +87,9 @@ Kind flier(const char* name, BossRow row, const Host& host) {
 // The heavier they are, the less it moves them.
 void push_on(Game& g, Instance&, Instance& flonk) {
     if (!flonk.route || g.is(flonk, Wind_Maker)) return;
-    const double share = flonk.bigflonk < 3 ? 0.00125 : flonk.bigflonk < 10000 ? 0.00025 : 0.0001;
+    const double share = flonk.bigflonk < smallest_blimp  ? 0.00125
+                         : flonk.bigflonk < smallest_boss ? 0.00025
+                                                          : 0.0001;
     flonk.progress = std::min(1.0, flonk.progress + share);
 }
 

@@ -11,6 +11,7 @@ namespace {
 // Ten lives a second, and it may heal by so much with each.
 template <int heals>
 void drain(Game& g, Instance& boss) {
+    if (g.outcome == Outcome::lost) return;
     g.life -= 1 / g.dmgreduction;
     if (boss.hitpoints < boss.maxpoints) boss.hitpoints += heals;
     if (g.dice.one_in(2)) take_lives_afar(g, 0, 1);

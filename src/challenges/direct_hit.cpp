@@ -1,5 +1,6 @@
 #include "challenges/direct_hit.h"
 
+#include "core/kinds.h"
 #include "enemies/damage.h"
 #include "enemies/hit.h"
 #include "enemies/kinds.h"
@@ -14,7 +15,7 @@ constexpr double close = 0.002;  // from one that it sets free to the next
 const Kind Direct_Hit{.name = "Direct_Hit"};  // only there to be handed in at the door
 
 // By size class: colours and shields, ceramics, bricks, the seven common blimps and the solar one.
-constexpr double smallest_blimp = 3, solar_class = 109;
+constexpr double solar_class = 109;
 constexpr double within_its_power[] = {0, 1, 2, 3, 4, 4.5, 5, 5.5, 6, 6.5, solar_class};
 
 // Only the last layer of a plain flonk is heard to pop. Camouflaged lead holds bare lead.

@@ -43,17 +43,12 @@ static void keep_watch(Game& g, Instance& sub) {
     share_range(g, sub, 125);
 }
 
-static void blockade(Game& g, Instance&) {
-    for (Instance& spawn : g.all(FlonkSpawn))
-        for (int n = 0; n < 4; n++) g.create(Blocker, spawn.x, spawn.y);
-}
-
 const Kind Blockade_Challenge_Sub = tower({
     .name = "Blockade_Challenge_Sub",
     .groups = {&Water_Monkey},
     .place = kin_of(Family::MS),
     .range = 135,
-    .ability = {.start = 0, .from = 51, .cap = 52, .act = blockade},
+    .ability = {.start = 0, .from = 51, .cap = 52, .act = blockade<4>},
     .every_frame = keep_watch,
     .draw = draw_with_sonar,
 });

@@ -94,8 +94,6 @@ SenderRow menagerie() {
 
 // --- 3 and 4: the waves of the impoppable mode, fast and slow
 
-void pay_full_bonus(Game& g, Instance&) { g.money += 20 * g.wealthiness + g.wave - 1; }
-
 SenderRow stacked(Outset outset, double cash_factor) {
     outset.toughness = 1.1;
     outset.income = 0.75;

@@ -17,3 +17,6 @@ extern const Toll rag_toll, solar_toll, bomb_toll, paint_toll, trojan_toll, come
     boss_toll;
 extern const Toll free_toll;  // it is let through, and is gone
 extern const Toll no_toll;    // the exit does not know it
+
+// Some lanes pass the exit on their way out: only in its second half does a lane lead there.
+inline bool is_bound_for_exit(const Instance& it) { return it.progress > 0.5; }

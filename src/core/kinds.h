@@ -41,3 +41,6 @@ extern const Kind FlonkSpawn, End, Path, Tunnel, Wall, Block, Water_Place;
 // The run.
 extern const Kind Go, Freeplay_Go, auto_start_button, sell_tower_butt;
 extern const Kind Failure, Victory, Freeplay_Ask, Flonks_Indicator, Wave_Panel;
+
+// Size classes, as `bigflonk` tells them.
+constexpr double smallest_blimp = 3, smallest_boss = 10000;

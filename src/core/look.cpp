@@ -142,8 +142,7 @@ static void draw_spark(const Instance& flonk, Point at, Canvas& canvas) {
 
 // Shells and shields feel only a stun or a distraction above 1. Bosses and what flies free feel none.
 static bool is_dazed(const Instance& flonk, bool blimp) {
-    constexpr double boss_codes = 10000;
-    if (flonk.bigflonk >= boss_codes) return false;
+    if (flonk.bigflonk >= smallest_boss) return false;
     if (blimp || flonk.shielded || flonk.electric)
         return flonk.move && (flonk.stun > 1 || flonk.distraction > 1);
     return flonk.stun == 1 || flonk.distraction > 0;

@@ -319,9 +319,9 @@ void pay_wave_cash(Game& g, Instance& sender) {
         row(sender).cash_factor * round_half_up(g.cashwavereward * g.cashflow * (1 + 0.1 * g.cashinflate));
 }
 
-void pay_bonus_cash(Game& g, Instance& sender) {
-    g.money += row(sender).cash_factor * 20 * g.wealthiness + g.wave - 1;
-}
+static void pay_bonus(Game& g, double factor) { g.money += factor * 20 * g.wealthiness + g.wave - 1; }
+void pay_bonus_cash(Game& g, Instance& sender) { pay_bonus(g, row(sender).cash_factor); }
+void pay_full_bonus(Game& g, Instance&) { pay_bonus(g, 1); }
 
 void score_wave(Game& g, Instance&) {
     g.points += (100 + 3 * g.wave + std::sqrt(g.cashwavereward)) * g.pointmultiplier;

@@ -130,6 +130,7 @@ double wave_in_play(const Game&);   // one that has been sent is in play until t
 void after_wave_refresh(Game&, Instance& sender);
 void pay_wave_cash(Game&, Instance& sender);
 void pay_bonus_cash(Game&, Instance& sender);
+void pay_full_bonus(Game&, Instance& sender);  // the same, whatever its `cash_factor`
 void score_wave(Game&, Instance& sender);
 void pay_last_wave(Game&, Instance& sender);
 void skip_wave(Game&, Instance& sender);

@@ -283,8 +283,8 @@ void meet_foam(Game& g, Instance& carried, Instance& foam) {
 
 // The guest that bursts before the exit would come back as a blimp that does not.
 bool can_be_grabbed(const Instance& flonk) {
-    constexpr double boss_codes = 10000;
-    if (World::is(flonk, Bounty) || flonk.bigflonk >= boss_codes || World::is(flonk, obj_BAD)) return false;
+    if (World::is(flonk, Bounty) || flonk.bigflonk >= smallest_boss || World::is(flonk, obj_BAD))
+        return false;
     const Heavy* heavy = World::is(flonk, Zudo_Class_Flonks) ? heavy_of(flonk) : nullptr;
     return !heavy || heavy->pool != &Layers::shell || flonk.spawned == 1;
 }

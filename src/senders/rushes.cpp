@@ -14,14 +14,10 @@ namespace {
 
 using namespace special_wave;
 
-// Only the first is the game of its track, and sets the records there.
-void ignore_choice(Game& g, Instance& sender) {
-    g.life = row_of<SenderRow>(sender).outset.lives;
-    g.pointmultiplier = 1;
-    g.flonkinfo = g.wavesqueeze = 0;
-    g.lock = Choice{}.lock;
-    g.towerlimit = Choice{}.towerlimit;
-    if (!g.is(sender, Super_Bounty_Go_I)) g.trackselect = 0;
+// Only the first is the game of its track, and sets the records there. None introduces anybody.
+void begin_rush(Game& g, Instance& sender) {
+    g.flonkinfo = 0;
+    if (g.is(sender, Super_Bounty_Go_I)) g.trackselect = g.track;
 }
 
 void win_once_all_have_fallen(Game& g, Instance& sender) {
@@ -50,7 +46,8 @@ constexpr Outset with(double money, double lives) {
 }
 
 Kind rush(const char* name, Plan plan) {
-    plan.begins = ignore_choice;
+    plan.outset.apart = true;
+    plan.begins = begin_rush;
     plan.amends = amend;
     return encounter(name, plan);
 }

@@ -129,6 +129,9 @@ TEST(LulBosses, TheyDrainTenLivesASecondAndHeal) {
     g.run_frames(30);
     EXPECT_EQ(g.life, 195);
     EXPECT_EQ(boss.hitpoints, 902);
+    g.outcome = Outcome::lost;
+    g.run_frames(30);
+    EXPECT_EQ(g.life, 195) << "a lost run is charged no further";
 }
 
 TEST(Vek, EachAttackHasItsNumberOfVolleys) {

@@ -1,4 +1,5 @@
 // Banana vehicles ride the lanes for the rest of the run and run over whom they meet. Fruit is their fuel.
+#include "core/exit.h"
 #include "core/lanes.h"
 #include "projectiles/kinds.h"
 #include "projectiles/shot.h"
@@ -59,9 +60,9 @@ void start_engine(Game& g, Instance& vehicle) {
     if (!vehicle.route) set_out(g, vehicle);
 }
 
-// It takes its turn at the lanes as a flonk does. Some lanes pass the exit on their way out.
+// It takes its turn at the lanes as a flonk does.
 void go_round_again(Game& g, Instance& vehicle, Instance&) {
-    if (vehicle.progress <= 0.5) return;
+    if (!is_bound_for_exit(vehicle)) return;
     vehicle.progress = 0;
     scr_Flonk_Paths(g, vehicle);
     set_out(g, vehicle);

@@ -1,4 +1,5 @@
 // The alchemist family: potions for flonks, and on one path potions for towers.
+#include "core/kinds.h"
 #include "enemies/bursts.h"
 #include "enemies/offspring.h"
 #include "projectiles/kinds.h"
@@ -211,7 +212,7 @@ const Kind Loopy_Potions = tower({
 // Everybody up to a brick goes loopy, with a hit for each of his layers. Blimps only lose some passengers.
 static void spread_helium(Game& g, Instance&) {
     for (Instance& flonk : g.all(Flonk))
-        if (flonk.flonklayer < 50 && flonk.bigflonk < 3) {
+        if (flonk.flonklayer < 50 && flonk.bigflonk < smallest_blimp) {
             make_loopy(g, flonk, 2, flonk.flonklayer);
             take_away(g, flonk);
         }

@@ -5,13 +5,18 @@
 #include "towers/shared/shots.h"
 #include "towers/shared/store.h"
 
-const Kind Bomb_Cannon = tower({
+// It recoils, unless its row has other frames.
+static Kind cannon(TowerRow row) {
+    if (row.frames == 1) row.frames = recoil_frames;
+    row.lead = 1;
+    return tower(row);
+}
+
+const Kind Bomb_Cannon = cannon({
     .name = "Bomb_Cannon",
     .place = {Family::BC, 0},
     .picture = "Bomb_Tower_Sprite",
-    .frames = recoil_frames,
     .range = 112,
-    .lead = 1,
     .guns = {{.manner = recoiling,
               .first = 48,
               .period = 48,
@@ -19,13 +24,11 @@ const Kind Bomb_Cannon = tower({
               .volley = {{.shot = &Bomb, .speed = 20, .PP = 20, .lifetime = 18}}}},
 });
 
-const Kind Big_Bombs = tower({
+const Kind Big_Bombs = cannon({
     .name = "Big_Bombs",
     .place = {Family::BC, 1},
     .price = 450,
-    .frames = recoil_frames,
     .range = 115,
-    .lead = 1,
     .guns = {{.manner = recoiling,
               .first = 48,
               .period = 48,
@@ -33,14 +36,12 @@ const Kind Big_Bombs = tower({
               .volley = {{.shot = &Big_Bomb1, .speed = 20, .PP = 40, .lifetime = 18}}}},
 });
 
-const Kind Missile_Launcher = tower({
+const Kind Missile_Launcher = cannon({
     .name = "Missile_Launcher",
     .place = {Family::BC, 2},
     .price = 400,
     .picture = "Missile_Launcher_Sprite",
-    .frames = recoil_frames,
     .range = 135,
-    .lead = 1,
     .guns = {{.manner = recoiling,
               .first = 36,
               .period = 36,
@@ -50,14 +51,12 @@ const Kind Missile_Launcher = tower({
 
 // --- missiles for blimps
 
-const Kind Flonk_Buster_Cannon = tower({
+const Kind Flonk_Buster_Cannon = cannon({
     .name = "Flonk_Buster_Cannon",
     .place = {Family::BC, 3, Way::L},
     .price = 900,
     .picture = "Flonk_Buster_Spr0",
-    .frames = recoil_frames,
     .range = 135,
-    .lead = 1,
     .guns = {{.manner = recoiling,
               .first = 36,
               .period = 30,
@@ -65,14 +64,12 @@ const Kind Flonk_Buster_Cannon = tower({
               .volley = {{.shot = &Missile, .speed = 30, .LP = 2, .PP = 40, .lifetime = 18}}}},
 });
 
-const Kind Zudo_Mauler = tower({
+const Kind Zudo_Mauler = cannon({
     .name = "Zudo_Mauler",
     .place = {Family::BC, 4, Way::L},
     .price = 1400,
     .picture = "Zudo_Mauler_Sprite",
-    .frames = recoil_frames,
     .range = 135,
-    .lead = 1,
     .guns = {{.manner = recoiling,
               .first = 36,
               .period = 30,
@@ -93,15 +90,13 @@ static void assassinate(Game& g, Instance& tower) {
            .finish = [](Game&, Instance&, Instance& missile) { missile.shellpop = 750; }});
 }
 
-const Kind Zudo_Assassin_Cannon = tower({
+const Kind Zudo_Assassin_Cannon = cannon({
     .name = "Zudo_Assassin_Cannon",
     .place = {Family::BC, 5, Way::L},
     .price = 6500,
     .picture = "Zudo_Assassin_spr",
-    .frames = recoil_frames,
     .range = 150,
     .camo = 1,
-    .lead = 1,
     .guns = {{.manner = recoiling,
               .first = 36,
               .period = 20,
@@ -112,13 +107,11 @@ const Kind Zudo_Assassin_Cannon = tower({
 
 // --- bombs full of bombs
 
-const Kind Cluster_Bombs = tower({
+const Kind Cluster_Bombs = cannon({
     .name = "Cluster_Bombs",
     .place = {Family::BC, 3, Way::M},
     .price = 800,
-    .frames = recoil_frames,
     .range = 135,
-    .lead = 1,
     .guns = {{.manner = recoiling,
               .first = 36,
               .period = 35,
@@ -126,13 +119,11 @@ const Kind Cluster_Bombs = tower({
               .volley = {{.shot = &Cluster_Bomb, .speed = 24, .PP = 40, .lifetime = 18}}}},
 });
 
-const Kind Flonk_Impactor = tower({
+const Kind Flonk_Impactor = cannon({
     .name = "Flonk_Impactor",
     .place = {Family::BC, 4, Way::M},
     .price = 3200,
-    .frames = recoil_frames,
     .range = 135,
-    .lead = 1,
     .guns = {{.manner = recoiling,
               .first = 36,
               .period = 33,
@@ -140,15 +131,13 @@ const Kind Flonk_Impactor = tower({
               .volley = {{.shot = &Impact_Bomb, .speed = 24, .PP = 50, .lifetime = 18}}}},
 });
 
-const Kind Explosion_King = tower({
+const Kind Explosion_King = cannon({
     .name = "Explosion_King",
     .place = {Family::BC, 5, Way::M},
     .price = 9900,
     .picture = "Explosion_King_spr",
-    .frames = recoil_frames,
     .range = 135,
     .camo = 1,
-    .lead = 1,
     .guns = {{.manner = recoiling,
               .first = 33,
               .period = 28,
@@ -177,7 +166,7 @@ static const Volley pineapple = {.shot = &Pineapple_proj, .speed = 24, .PP = 40,
 static const Volley mega_pineapple = {
     .shot = &Mega_Pineapple, .speed = 24, .LP = 3, .PP = 50, .lifetime = 90};
 
-const Kind Pineapple_Launcher = tower({
+const Kind Pineapple_Launcher = cannon({
     .name = "Pineapple_Launcher",
     .place = {Family::BC, 3, Way::R},
     .price = 700,
@@ -185,13 +174,12 @@ const Kind Pineapple_Launcher = tower({
     .frames = full_store + 1,
     .range = 112,
     .camo = 1,
-    .lead = 1,
     .guns = orchard(21, 48, pineapple),
     .born = empty_store<full_store>,
     .every_frame = turn_the_store,
 });
 
-const Kind Mega_Fruit_Cannon = tower({
+const Kind Mega_Fruit_Cannon = cannon({
     .name = "Mega_Fruit_Cannon",
     .place = {Family::BC, 4, Way::R},
     .price = 3000,
@@ -199,7 +187,6 @@ const Kind Mega_Fruit_Cannon = tower({
     .frames = full_store + 1,
     .range = 112,
     .camo = 1,
-    .lead = 1,
     .guns = orchard(24, 148, mega_pineapple),
     .born = empty_store<full_store>,
     .every_frame = turn_the_store,
@@ -210,14 +197,13 @@ static void drop_moap(Game& g, Instance&) {
     strike(g, {.kind = &Moap_Pineapple, .LP = 250, .PP = 10000, .lifetime = 90, .scale = 1.5}, {464, 240});
 }
 
-const Kind MOAP_Cannon = tower({
+const Kind MOAP_Cannon = cannon({
     .name = "MOAP_Cannon",
     .place = {Family::BC, 5, Way::R},
     .price = 7500,
     .frames = full_store + 1,
     .range = 112,
     .camo = 1,
-    .lead = 1,
     .guns = orchard(18, 348, mega_pineapple),
     .ability = {.energized = true, .from = 30, .cap = 30, .act = drop_moap},
     .born = empty_store<full_store>,
@@ -231,13 +217,11 @@ static void start_pulsing(Game& g, Instance&, Instance& ball) {
     g.set(ball, pulse_alarm, 5);
 }
 
-const Kind Pop_Cannon = tower({
+const Kind Pop_Cannon = cannon({
     .name = "Pop_Cannon",
     .place = {Family::BC, 3, Way::special},
     .price = 1500,
-    .frames = recoil_frames,
     .range = 135,
-    .lead = 1,
     .guns = {{.manner = recoiling,
               .first = 36,
               .period = 30,
@@ -251,13 +235,11 @@ const Kind Pop_Cannon = tower({
                           .scale = 0.6}}}},
 });
 
-const Kind Explosion_Machine = tower({
+const Kind Explosion_Machine = cannon({
     .name = "Explosion_Machine",
     .place = {Family::BC, 4, Way::special},
     .price = 6300,
-    .frames = recoil_frames,
     .range = 144,
-    .lead = 1,
     .guns = {{.manner = recoiling,
               .first = 36,
               .period = 28,
@@ -279,13 +261,11 @@ const Kind Explosion_Machine = tower({
                           .finish = start_pulsing}}}},
 });
 
-const Kind Big_Bang_Machine = tower({
+const Kind Big_Bang_Machine = cannon({
     .name = "Big_Bang_Machine",
     .place = {Family::BC, 5, Way::special},
     .price = 31000,
-    .frames = recoil_frames,
     .range = 150,
-    .lead = 1,
     .guns = {{.manner = recoiling,
               .first = 36,
               .period = 27,

@@ -1,4 +1,5 @@
 // The chipper family shoots nothing: it sucks flonks off the track and spits out what is left of them.
+#include "core/kinds.h"
 #include "core/marks.h"
 #include "core/throws.h"
 #include "enemies/carried.h"

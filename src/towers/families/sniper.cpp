@@ -8,6 +8,15 @@
 #include "towers/shared/sending.h"
 #include "towers/shared/shots.h"
 
+// From tier 1 on it bursts lead, and from tier 2 on it sees camouflage.
+static Kind sniper(TowerRow row) {
+    row.frames = recoil_frames;
+    row.range = whole_field;
+    row.lead = row.place.tier >= 1;
+    row.camo = row.place.tier >= 2;
+    return tower(row);
+}
+
 // No village sharpens a heavy shot: it is meant for one.
 static Volley round_of(const Kind& shot, double LP, Meeting look = nullptr) {
     return {.shot = &shot, .speed = 30, .LP = LP, .lifetime = heavy_reach, .buffed = false, .finish = look};
@@ -17,12 +26,10 @@ constexpr Meeting hot = looks_like<Heat_Snipe_spr>, large = looks_like<Fourty_ei
 constexpr Manner by_the_book{
     .offset = 1, .wait = 1, .rounded = true, .wind_up = rewind_picture, .settle = play_picture};
 
-const Kind Sniper_Monkey = tower({
+const Kind Sniper_Monkey = sniper({
     .name = "Sniper_Monkey",
     .place = {Family::SnM, 0},
     .picture = "Sniper_Monkey_Sprite",
-    .frames = recoil_frames,
-    .range = whole_field,
     .guns = {{.manner = by_the_book,
               .first = 72,
               .period = 61,
@@ -30,14 +37,11 @@ const Kind Sniper_Monkey = tower({
               .volley = {round_of(Sniper_Dart, 3)}}},
 });
 
-const Kind Full_Metal_Jacket = tower({
+const Kind Full_Metal_Jacket = sniper({
     .name = "Full_Metal_Jacket",
     .place = {Family::SnM, 1},
     .price = 500,
     .picture = "Full_Metal_Sniper_Sprite",
-    .frames = recoil_frames,
-    .range = whole_field,
-    .lead = 1,
     .guns = {{.manner = recoiling,
               .first = 72,
               .period = 51,
@@ -45,14 +49,10 @@ const Kind Full_Metal_Jacket = tower({
               .volley = {round_of(Sniper_Dart, 5)}}},
 });
 
-const Kind Heat_Sniper = tower({
+const Kind Heat_Sniper = sniper({
     .name = "Heat_Sniper",
     .place = {Family::SnM, 2},
     .price = 1200,
-    .frames = recoil_frames,
-    .range = whole_field,
-    .camo = 1,
-    .lead = 1,
     .guns = {{.manner = recoiling,
               .first = 60,
               .period = 41,
@@ -62,15 +62,11 @@ const Kind Heat_Sniper = tower({
 
 // --- slugs that shatter, then rockets
 
-const Kind Tactical_Shotgun = tower({
+const Kind Tactical_Shotgun = sniper({
     .name = "Tactical_Shotgun",
     .place = {Family::SnM, 3, Way::L},
     .price = 1200,
     .picture = "Tactical_Shotgun_spr",
-    .frames = recoil_frames,
-    .range = whole_field,
-    .camo = 1,
-    .lead = 1,
     .guns = {{.manner = recoiling,
               .first = 61,
               .period = 33,
@@ -78,15 +74,11 @@ const Kind Tactical_Shotgun = tower({
               .volley = {round_of(Shotgun_Slug, 7)}}},
 });
 
-const Kind Flonkzooka = tower({
+const Kind Flonkzooka = sniper({
     .name = "Flonkzooka",
     .place = {Family::SnM, 4, Way::L},
     .price = 3300,
     .picture = "Flonkzooka_spr",
-    .frames = recoil_frames,
-    .range = whole_field,
-    .camo = 1,
-    .lead = 1,
     .guns = {{.manner = recoiling,
               .first = 61,
               .period = 33,
@@ -99,14 +91,10 @@ static void launch_rpg(Game& g, Instance& tower) {
     shoot(g, tower, {.shot = &RPG, .LP = 800, .PP = 200, .lifetime = 30, .scale = 2, .buffed = false});
 }
 
-const Kind RPG_Strike = tower({
+const Kind RPG_Strike = sniper({
     .name = "RPG_Strike",
     .place = {Family::SnM, 5, Way::L},
     .price = 7500,
-    .frames = recoil_frames,
-    .range = whole_field,
-    .camo = 1,
-    .lead = 1,
     .guns = {{.manner = recoiling,
               .first = 61,
               .period = 22,
@@ -124,15 +112,11 @@ const Kind RPG_Strike = tower({
 
 // --- ever heavier bullets
 
-const Kind Deadly_Precision = tower({
+const Kind Deadly_Precision = sniper({
     .name = "Deadly_Precision",
     .place = {Family::SnM, 3, Way::M},
     .price = 3000,
     .picture = "Deadly_Precision_spr",
-    .frames = recoil_frames,
-    .range = whole_field,
-    .camo = 1,
-    .lead = 1,
     .guns = {{.manner = recoiling,
               .first = 57,
               .period = 37,
@@ -140,15 +124,11 @@ const Kind Deadly_Precision = tower({
               .volley = {round_of(Sniper_Dart, 18, large)}}},
 });
 
-const Kind Brick_Layer = tower({
+const Kind Brick_Layer = sniper({
     .name = "Brick_Layer",
     .place = {Family::SnM, 4, Way::M},
     .price = 6350,
     .picture = "Brick_Layer_spr",
-    .frames = recoil_frames,
-    .range = whole_field,
-    .camo = 1,
-    .lead = 1,
     .guns = {{.manner = recoiling,
               .first = 54,
               .period = 34,
@@ -156,14 +136,10 @@ const Kind Brick_Layer = tower({
               .volley = {round_of(Sniper_Dart, 48, large)}}},
 });
 
-const Kind Zudo_Crippler = tower({
+const Kind Zudo_Crippler = sniper({
     .name = "Zudo_Crippler",
     .place = {Family::SnM, 5, Way::M},
     .price = 15500,
-    .frames = recoil_frames,
-    .range = whole_field,
-    .camo = 1,
-    .lead = 1,
     .guns = {{.manner = recoiling,
               .first = 54,
               .period = 33,
@@ -173,15 +149,11 @@ const Kind Zudo_Crippler = tower({
 
 // --- ever more of them
 
-const Kind Semi_Automatic_Rifle = tower({
+const Kind Semi_Automatic_Rifle = sniper({
     .name = "Semi_Automatic_Rifle",
     .place = {Family::SnM, 3, Way::R},
     .price = 3300,
     .picture = "Semi_Auto_Spr",
-    .frames = recoil_frames,
-    .range = whole_field,
-    .camo = 1,
-    .lead = 1,
     .guns = {{.manner = recoiling,
               .first = 18,
               .period = 12,
@@ -189,15 +161,11 @@ const Kind Semi_Automatic_Rifle = tower({
               .volley = {round_of(Sniper_Dart, 7, hot)}}},
 });
 
-const Kind Machine_Gun = tower({
+const Kind Machine_Gun = sniper({
     .name = "Machine_Gun",
     .place = {Family::SnM, 4, Way::R},
     .price = 5700,
     .picture = "Machine_gun_spr",
-    .frames = recoil_frames,
-    .range = whole_field,
-    .camo = 1,
-    .lead = 1,
     .guns = {{.manner = recoiling,
               .first = 8,
               .period = 6,
@@ -205,14 +173,10 @@ const Kind Machine_Gun = tower({
               .volley = {round_of(Sniper_Dart, 10, hot)}}},
 });
 
-const Kind Supply_Drones = tower({
+const Kind Supply_Drones = sniper({
     .name = "Supply_Drones",
     .place = {Family::SnM, 5, Way::R},
     .price = 12500,
-    .frames = recoil_frames,
-    .range = whole_field,
-    .camo = 1,
-    .lead = 1,
     .guns = {{.manner = recoiling,
               .first = 8,
               .period = 5,
@@ -223,14 +187,10 @@ const Kind Supply_Drones = tower({
 
 // --- twice the shards, and in the end a tank
 
-const Kind Shotgun_Plus = tower({
+const Kind Shotgun_Plus = sniper({
     .name = "Shotgun_Plus",
     .place = {Family::SnM, 3, Way::special},
     .price = 2100,
-    .frames = recoil_frames,
-    .range = whole_field,
-    .camo = 1,
-    .lead = 1,
     .guns = {{.manner = recoiling,
               .first = 61,
               .period = 27,
@@ -238,14 +198,10 @@ const Kind Shotgun_Plus = tower({
               .volley = {round_of(Shotgun_Slug_Plus, 7)}}},
 });
 
-const Kind Flonkzooka_Plus = tower({
+const Kind Flonkzooka_Plus = sniper({
     .name = "Flonkzooka_Plus",
     .place = {Family::SnM, 4, Way::special},
     .price = 5900,
-    .frames = recoil_frames,
-    .range = whole_field,
-    .camo = 1,
-    .lead = 1,
     .guns = {{.manner = recoiling,
               .first = 61,
               .period = 27,
@@ -253,15 +209,11 @@ const Kind Flonkzooka_Plus = tower({
               .volley = {round_of(Flonkzooka_Shot_Plus, 7)}}},
 });
 
-const Kind Railgun_Tank = tower({
+const Kind Railgun_Tank = sniper({
     .name = "Railgun_Tank",
     .place = {Family::SnM, 5, Way::special},
     .price = 27000,
     .picture = "Flonkzooka_Base_spr",
-    .frames = recoil_frames,
-    .range = whole_field,
-    .camo = 1,
-    .lead = 1,
     .guns = {{.manner = recoiling,
               .first = 61,
               .period = 60,

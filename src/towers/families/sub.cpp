@@ -68,17 +68,13 @@ const Kind Assault_Wave_Sub = sub({
     .every_frame = sonar<125>,
 });
 
-static void blockade(Game& g, Instance&) {
-    for (const Instance& spawn : g.all(FlonkSpawn)) g.create(Blocker, spawn.x, spawn.y);
-}
-
 const Kind Blockade_Sub = sub({
     .name = "Blockade_Sub",
     .place = {Family::MS, 5, Way::L},
     .price = 10000,
     .range = 140,
     .guns = {deck_gun(6, 42, {seeker(Super_Airwave_Dart, 5)})},
-    .ability = {.energized = true, .from = 45, .cap = 51, .act = blockade},
+    .ability = {.energized = true, .from = 45, .cap = 51, .act = blockade<1>},
     .every_frame = sonar<125>,
 });
 

@@ -1,4 +1,5 @@
 // The super monkeys: dear, and faster than anybody. The sun's path goes on in super_temple.cpp.
+#include "core/exit.h"
 #include "projectiles/kinds.h"
 #include "towers/families/super_temple.h"
 #include "towers/shared/manners.h"
@@ -78,9 +79,9 @@ const Kind Dark_Monkey = tower({
 
 // On a short lane the exit takes a flonk before the last stretch, and on any lane a long blimp.
 static bool about_to_get_through(const Game& g, const Instance& flonk) {
-    constexpr double last_stretch = 0.975, second_half = 0.5, to_spare = 8;
+    constexpr double last_stretch = 0.975, to_spare = 8;
     if (flonk.progress > last_stretch) return true;
-    return flonk.progress > second_half && g.any_within(End, flonk, std::fabs(flonk.path_speed) + to_spare);
+    return is_bound_for_exit(flonk) && g.any_within(End, flonk, std::fabs(flonk.path_speed) + to_spare);
 }
 
 // They wake up at the start, even bosses.

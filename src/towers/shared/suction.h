@@ -3,8 +3,6 @@
 #pragma once
 #include "towers/guns.h"
 
-constexpr double smallest_blimp = 3;  // as a size class
-
 enum class Takes { colours, armour_and_shields_too, blimps_too };
 
 // What a chipper may choke on.
