@@ -59,6 +59,18 @@ TEST(Villages, TakeBackWhatTheyGrantAndAnUpgradeLosesNoRun) {
     EXPECT_EQ(g.life, -195);
 }
 
+TEST(Villages, CitiesGiveBackNoSpeedThatTheyHaveNotTaken) {
+    Game g;
+    g.bspeed = 1;
+    Instance& oldest = put(g, "Monkey_Metropolis", 200, 240);
+    g.bspeed = 0.8;  // as a horror would
+    Instance &second = put(g, "Monkey_Metropolis", 400, 240), &third = put(g, "Monkey_Metropolis", 600, 240);
+    for (const auto& [city, speed] : {std::pair{&second, 0.76}, {&oldest, 0.76}, {&third, 0.8}}) {
+        g.destroy(*city);
+        EXPECT_DOUBLE_EQ(g.bspeed, speed);
+    }
+}
+
 TEST(Villages, CallToArmsAndChargeAbilities) {
     Game g;
     const Instance &tower = put(g, "Dart_Monkey", 450, 240), &farm = put(g, "Golden_Fruit", 300, 240);

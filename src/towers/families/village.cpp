@@ -126,18 +126,31 @@ const Kind Monkey_Town = village({
 
 constexpr double traffic = 0.95;  // what is left of every flonk's speed
 
+// A city gives back only what it has taken: a speed that somebody else has changed since is no longer its
+// doing.
+struct Traffic {
+    double bspeed = 0;  // as the cities have left it
+};
+static void steer_traffic(Game& g, const Instance& city, double bspeed) {
+    if (own<Traffic>(city).bspeed != g.bspeed) return;
+    for (Instance& it : g.all(*city.kind))
+        if (own<Traffic>(it).bspeed == g.bspeed) own<Traffic>(it).bspeed = bspeed;
+    g.bspeed = bspeed;
+}
+
 // There is room for one more tower on its roofs.
 static Point roof_of(const Instance& city) { return {city.x - tile_size / 2, city.y - tile_size / 2}; }
 
 static void raise_city(Game& g, Instance& city) {
     raise_walls<2>(g, city);
-    g.bspeed *= traffic;
+    own<Traffic>(city).bspeed = g.bspeed;
+    steer_traffic(g, city, g.bspeed * traffic);
     g.create(Block, roof_of(city).x, roof_of(city).y);
 }
 
 static void raze_city(Game& g, Instance& city) {
     raze_walls<2>(g, city);
-    g.bspeed /= traffic;
+    steer_traffic(g, city, g.bspeed / traffic);
     for (Instance& tile : g.all(Block))
         if (tile.x == roof_of(city).x && tile.y == roof_of(city).y) return g.destroy(tile);
 }
