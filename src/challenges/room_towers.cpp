@@ -99,10 +99,8 @@ const Kind Supra_Mankey = tower({
 
 // --- the coil
 
-// The bomb grows, and then sets out for the marker that follows the pointer.
 static void release_energy(Game& g, Instance& tower) {
-    send_out(g, tower, Dart_Bombardment);
-    strike(g, {.kind = &Energy_Bomb, .LP = 30, .PP = 2500}, {tower.x, tower.y});
+    strike_by_marker(g, tower, {.kind = &Energy_Bomb, .LP = 30, .PP = 2500});
 }
 
 const Kind Challenge_Bomb = tower({

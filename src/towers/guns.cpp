@@ -76,6 +76,18 @@ void send(Game& g, Instance& tower, const Volley& volley, Point from, double dir
 
 }  // namespace
 
+Gun PlainGun::operator()(double period, double stun_step, Volleys volley) const {
+    return {.manner = manner,
+            .first = first,
+            .period = period,
+            .stun_step = stun_step,
+            .volley = std::move(volley)};
+}
+
+Gun PlainGun::operator()(double period, double stun_step, const Volley& volley) const {
+    return (*this)(period, stun_step, Volleys{volley});
+}
+
 std::vector<double> fan(int shots, double apart) {
     std::vector<double> spread;
     for (int n = 0; n < shots; n++) spread.push_back(n * apart);

@@ -89,6 +89,15 @@ struct Gun {
 };
 using Guns = std::vector<Gun>;
 
+// The gun of a family, whose tiers differ in no more than its rhythm and its shots: deck_gun(18, 3, {darts}).
+struct PlainGun {
+    Manner manner;
+    double first;
+
+    Gun operator()(double period, double stun_step, Volleys) const;
+    Gun operator()(double period, double stun_step, const Volley&) const;
+};
+
 struct Armament {  // the row of whatever has guns
     double range, camo, lead;
     Guns guns;  // each knows its timer

@@ -11,7 +11,7 @@
 #include <cmath>
 
 Gun spell(double first, double period, double stun_step, const Volley& volley, const Manner& manner) {
-    return {.manner = manner, .first = first, .period = period, .stun_step = stun_step, .volley = {volley}};
+    return PlainGun{manner, first}(period, stun_step, volley);
 }
 
 Gun magic_bolt(double period, double first) {

@@ -15,10 +15,7 @@ static Kind ship(TowerRow row) {
     return tower(row);
 }
 
-static Gun broadside(double period, double stun_step, Volleys volley, double first = 16) {
-    return {
-        .manner = on_the_beat, .first = first, .period = period, .stun_step = stun_step, .volley = volley};
-}
+constexpr PlainGun broadside{on_the_beat, 16}, heavy_broadside{on_the_beat, 20};
 
 // With two firings in a row out of every so many, it fires something more.
 static Volleys twice_in(int firings, Volley more, Volleys always) {
@@ -164,8 +161,8 @@ const Kind Aircraft_Carrier = ship({
 
 // --- cannons, and harpoons that are thrust rather than thrown
 
-static const Gun cannons = broadside(
-    17, 35, twice_in(3, {.shot = &Ship_Bomb, .speed = 28, .PP = 50, .lifetime = 20}, {dart, grapes}), 20);
+static const Gun cannons = heavy_broadside(
+    17, 35, twice_in(3, {.shot = &Ship_Bomb, .speed = 28, .PP = 50, .lifetime = 20}, {dart, grapes}));
 
 static Gun harpoon(double period, double LP) {
     return {

@@ -35,9 +35,7 @@ static Kind crew(UnitRow row) {
     return unit(row);
 }
 
-static Guns weapons(double period, double stun_step, Volleys volley, const Manner& manner = on_the_beat) {
-    return {{.manner = manner, .first = 16, .period = period, .stun_step = stun_step, .volley = volley}};
-}
+constexpr PlainGun weapons{on_the_beat, 16}, ghostly_weapons{on_whole_frames, 16};
 
 static Volley pistol(double LP, std::vector<double> spread) {
     return {.shot = &Grape, .speed = 25, .LP = LP, .PP = 2, .lifetime = 21, .spread = spread};
@@ -46,28 +44,28 @@ static Volley pistol(double LP, std::vector<double> spread) {
 const Kind Swashbuckler = crew({
     .name = "Swashbuckler",
     .range = 100,
-    .guns = weapons(30, 20, {slash({.blade = Pirate_Sword, .PP = 20})}),
+    .guns = {weapons(30, 20, {slash({.blade = Pirate_Sword, .PP = 20})})},
 });
 
 const Kind Monkey_Pirate = crew({
     .name = "Monkey_Pirate",
     .range = 120,
-    .guns = weapons(18, 32, {pistol(1, {-7, 7}), slash({.blade = Cutlass, .PP = 30})}),
+    .guns = {weapons(18, 32, {pistol(1, {-7, 7}), slash({.blade = Cutlass, .PP = 30})})},
 });
 
 const Kind Monkey_Pirate_2 = crew({
     .name = "Monkey_Pirate_2",
     .range = 120,
-    .guns = weapons(18, 64, {pistol(2, {-7, 7}), slash({.blade = Cutlass, .LP = 2, .PP = 30})}),
+    .guns = {weapons(18, 64, {pistol(2, {-7, 7}), slash({.blade = Cutlass, .LP = 2, .PP = 30})})},
 });
 
 const Kind Monkey_Pirate_Captain = crew({
     .name = "Monkey_Pirate_Captain",
     .picture = disc(38),
     .range = 135,
-    .guns = weapons(7, 64,
-                    {pistol(3, {-7, 7, 0}), slash({.blade = Cutlass, .LP = 4, .PP = 30, .from = 112}),
-                     slash({.blade = Alt_Cutlass, .LP = 4, .PP = 30, .from = -112})}),
+    .guns = {weapons(7, 64,
+                     {pistol(3, {-7, 7, 0}), slash({.blade = Cutlass, .LP = 4, .PP = 30, .from = 112}),
+                      slash({.blade = Alt_Cutlass, .LP = 4, .PP = 30, .from = -112})})},
 });
 
 // --- the cursed throw small darts that gather speed
@@ -93,21 +91,21 @@ const Kind Dread_Monkey = crew({
     .name = "Dread_Monkey",
     .range = 100,
     .lead = 1,
-    .guns = weapons(20, 10, {creeping_dart(0.65)}),
+    .guns = {weapons(20, 10, {creeping_dart(0.65)})},
 });
 
 const Kind Cursed_Monkey = crew({
     .name = "Cursed_Monkey",
     .range = 120,
     .lead = 1,
-    .guns = weapons(8, 10, {creeping_dart(0.7)}),
+    .guns = {weapons(8, 10, {creeping_dart(0.7)})},
 });
 
 const Kind Haunted_Monkey = crew({
     .name = "Haunted_Monkey",
     .range = 120,
     .lead = 1,
-    .guns = weapons(5, 20, {wisp}, on_whole_frames),
+    .guns = {ghostly_weapons(5, 20, {wisp})},
 });
 
 // --- a plane flies two circles, and fires blindly while there is anybody on the field

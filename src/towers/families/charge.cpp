@@ -3,7 +3,6 @@
 #include "projectiles/kinds.h"
 #include "projectiles/throwers.h"
 #include "towers/shared/manners.h"
-#include "towers/shared/sending.h"
 #include "towers/shared/shots.h"
 #include "towers/shared/store.h"
 #include "towers/tower.h"
@@ -179,8 +178,7 @@ const Kind Giga_Pops = dynamo({
 });
 
 static void grow_ball_lightning(Game& g, Instance& coil) {
-    send_out(g, coil, Dart_Bombardment);
-    strike(g, {.kind = &Energy_Bomb, .LP = 150, .PP = 250'000}, {coil.x, coil.y});
+    strike_by_marker(g, coil, {.kind = &Energy_Bomb, .LP = 150, .PP = 250'000});
 }
 
 const Kind Lightning_Bomb = dynamo({

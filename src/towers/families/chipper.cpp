@@ -5,7 +5,6 @@
 #include "enemies/carried.h"
 #include "projectiles/kinds.h"
 #include "projectiles/shared.h"
-#include "towers/shared/sending.h"
 #include "towers/shared/shots.h"
 #include "towers/shared/suction.h"
 #include "towers/tower.h"
@@ -220,8 +219,7 @@ static void darken(Game&, Instance&, Instance& field) {
 }
 
 static void open_black_hole(Game& g, Instance& engine) {
-    send_out(g, engine, Dart_Bombardment);
-    strike(g, {.kind = &Black_Hole, .LP = 500, .PP = 25000, .scale = 0.4}, {engine.x, engine.y});
+    strike_by_marker(g, engine, {.kind = &Black_Hole, .LP = 500, .PP = 25000, .scale = 0.4});
 }
 
 const Kind Singularity_Engine = tower({

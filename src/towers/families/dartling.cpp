@@ -12,18 +12,13 @@ constexpr double flight = 40;  // frames that nearly all of their shots last
 
 // --- steady fire
 
-constexpr Manner steady{.look = any_flonk_lives, .faces = nullptr};
-constexpr Manner steady_rounded{.look = any_flonk_lives, .rounded = true, .faces = nullptr};
-constexpr Manner unbroken{.look = any_flonk_lives, .fixed = true, .faces = nullptr};
+constexpr PlainGun steady{{.look = any_flonk_lives, .faces = nullptr}, spin_up};
+constexpr PlainGun steady_rounded{{.look = any_flonk_lives, .rounded = true, .faces = nullptr}, spin_up};
+constexpr PlainGun unbroken{{.look = any_flonk_lives, .fixed = true, .faces = nullptr}, spin_up};
 
 // Shots that find their own way to the pointer.
 Volley spray(const Kind& shot, double LP, double PP, int count = 1) {
     return {.shot = &shot, .LP = LP, .PP = PP, .lifetime = flight, .count = count};
-}
-
-Guns fires(const Manner& manner, double period, double stun_step, const Volley& volley) {
-    return {
-        {.manner = manner, .first = spin_up, .period = period, .stun_step = stun_step, .volley = {volley}}};
 }
 
 // --- bursts: the gun gets hotter with every frame, and faster still while it fires
@@ -113,21 +108,21 @@ Kind dartling(TowerRow row) {
 const Kind Dartling_Gunner = dartling({
     .name = "Dartling_Gunner",
     .place = {Family::DG, 0},
-    .guns = fires(steady, 6, 1, spray(Dartling_Dart, 1, 2)),
+    .guns = {steady(6, 1, spray(Dartling_Dart, 1, 2))},
 });
 
 const Kind Directed_Darts = dartling({
     .name = "Directed_Darts",
     .place = {Family::DG, 1},
     .price = 750,
-    .guns = fires(steady, 6, 3, spray(Directed_Dart, 1, 4)),
+    .guns = {steady(6, 3, spray(Directed_Dart, 1, 4))},
 });
 
 const Kind Barrel_Spin = dartling({
     .name = "Barrel_Spin",
     .place = {Family::DG, 2},
     .price = 1200,
-    .guns = fires(steady, 3, 3, spray(Directed_Dart, 1, 4)),
+    .guns = {steady(3, 3, spray(Directed_Dart, 1, 4))},
 });
 
 // --- whole magazines at once
@@ -175,7 +170,7 @@ const Kind Laser_Cannon = dartling({
     .place = {Family::DG, 3, Way::M},
     .price = 5900,
     .lead = 1,
-    .guns = fires(steady, 3, 20, spray(Laser_Blast, 1, 20)),
+    .guns = {steady(3, 20, spray(Laser_Blast, 1, 20))},
 });
 
 const Kind Ray_of_Doom = dartling({
@@ -183,7 +178,7 @@ const Kind Ray_of_Doom = dartling({
     .place = {Family::DG, 4, Way::M},
     .price = 39000,
     .lead = 1,
-    .guns = fires(unbroken, 1, 200, {.shot = &Doom_Ray, .LP = 2, .PP = 100, .lifetime = 1}),
+    .guns = {unbroken(1, 200, {.shot = &Doom_Ray, .LP = 2, .PP = 100, .lifetime = 1})},
 });
 
 const Kind Hyper_Ultra_Beam = dartling({
@@ -191,7 +186,7 @@ const Kind Hyper_Ultra_Beam = dartling({
     .place = {Family::DG, 5, Way::M},
     .price = 85000,
     .lead = 1,
-    .guns = fires(unbroken, 1, 1000, {.shot = &Hyper_Ray, .LP = 8, .PP = 125, .lifetime = 1}),
+    .guns = {unbroken(1, 1000, {.shot = &Hyper_Ray, .LP = 8, .PP = 125, .lifetime = 1})},
 });
 
 // --- rockets
@@ -201,7 +196,7 @@ const Kind Hydra_Rockets = dartling({
     .place = {Family::DG, 3, Way::R},
     .price = 6600,
     .lead = 1,
-    .guns = fires(steady, 3, 40, spray(Hydra_Rocket, 1, 40)),
+    .guns = {steady(3, 40, spray(Hydra_Rocket, 1, 40))},
 });
 
 const Kind Rocket_Storm = dartling({
@@ -209,7 +204,7 @@ const Kind Rocket_Storm = dartling({
     .place = {Family::DG, 4, Way::R},
     .price = 13900,
     .lead = 1,
-    .guns = fires(steady, 3, 120, spray(Hydra_Rocket, 1, 40, 3)),
+    .guns = {steady(3, 120, spray(Hydra_Rocket, 1, 40, 3))},
 });
 
 static void fire_salvo(Game& g, Instance& gun) {
@@ -221,7 +216,7 @@ const Kind Flonk_Area_Denial_System = dartling({
     .place = {Family::DG, 5, Way::R},
     .price = 26500,
     .lead = 1,
-    .guns = fires(steady_rounded, 3, 240, spray(Hydra_Rocket, 2, 40, 3)),
+    .guns = {steady_rounded(3, 240, spray(Hydra_Rocket, 2, 40, 3))},
     .ability =
         {.energized = true, .from = 39, .cap = 39, .delay = 5, .period = 10, .lasts = 55, .act = fire_salvo},
 });

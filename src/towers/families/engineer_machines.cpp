@@ -12,11 +12,6 @@
 #include "towers/shared/manners.h"
 #include "towers/unit.h"
 
-Gun nail_gun(double period, double stun_step, const Volley& nail) {
-    return {
-        .manner = on_the_beat, .first = warm_up, .period = period, .stun_step = stun_step, .volley = {nail}};
-}
-
 Gun workshop(double period, double stun_step, Event builds) {
     return {.manner = on_time, .first = warm_up, .period = period, .stun_step = stun_step, .act = builds};
 }

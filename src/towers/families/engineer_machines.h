@@ -1,6 +1,6 @@
 // What engineers build, and the moves that they share with the engineers of the challenge rooms.
 #pragma once
-#include "towers/guns.h"
+#include "towers/shared/manners.h"
 #include "towers/shared/sending.h"
 
 extern const Kind Sentry_Turret, Shield_Turret, EMP_Turret, Super_Turret, Omega_Turret, Flonk_Bust_Trap;
@@ -10,7 +10,7 @@ inline constexpr Toss sentry_turret{&Sentry_Turret}, emp_turret{&EMP_Turret};
 
 constexpr double warm_up = 16;  // frames until an engineer or a turret first fires
 
-Gun nail_gun(double period, double stun_step, const Volley&);
+constexpr PlainGun nail_gun{on_the_beat, warm_up};
 Gun workshop(double period, double stun_step, Event builds);  // whether or not there are enemies
 Gun foam_gun(double period, double PP);
 

@@ -7,13 +7,7 @@
 
 #include <cmath>
 
-static Gun glue_gun(double period, double stun_step, Volleys globs) {
-    return {.manner = {.offset = 2, .wait = 1, .gate = StunGate::zero_or_less},
-            .first = 33,
-            .period = period,
-            .stun_step = stun_step,
-            .volley = globs};
-}
+constexpr PlainGun glue_gun{{.offset = 2, .wait = 1, .gate = StunGate::zero_or_less}, 33};
 
 const Kind Glue_Gunner_L1 = tower({
     .name = "Glue_Gunner_L1",

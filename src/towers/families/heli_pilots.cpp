@@ -53,13 +53,7 @@ constexpr double take_off = 24;  // frames until a new helicopter fires
 constexpr Manner from_above{.look = whoever_is_near, .rounded = true, .faces = whoever_is_near};
 constexpr Manner from_above_unhurried{.look = whoever_is_near, .fixed = true, .faces = whoever_is_near};
 
-Gun gun(double period, double stun_step, Volleys volley) {
-    return {.manner = from_above,
-            .first = take_off,
-            .period = period,
-            .stun_step = stun_step,
-            .volley = std::move(volley)};
-}
+constexpr PlainGun gun{from_above, take_off};
 
 // One dart flies straight, and four weave around it.
 Volleys five_darts(const Volley& straight) {

@@ -9,13 +9,7 @@
 
 static void shiver(Game& g, Instance& tower) { tower.jolt = g.frame; }
 
-static Gun pulsing(double period, double stun_step, const Volley& aura) {
-    return {.manner = {.offset = 2, .wait = 1, .gate = StunGate::zero_or_less, .wind_up = shiver},
-            .first = 33,
-            .period = period,
-            .stun_step = stun_step,
-            .volley = {aura}};
-}
+constexpr PlainGun pulsing{{.offset = 2, .wait = 1, .gate = StunGate::zero_or_less, .wind_up = shiver}, 33};
 
 static const Volley permafrost{.shot = &Perma_Ice_Aura, .PP = 80, .lifetime = 9};
 

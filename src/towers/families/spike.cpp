@@ -16,13 +16,7 @@ Volley heap(const Kind& pile, double PP, double lifetime = 1350) {
     return {.shot = &pile, .speed = 13, .PP = PP, .lifetime = lifetime};
 }
 
-Gun piling(double period, double stun_step, const Volley& pile) {
-    return {.manner = onto_the_road,
-            .first = start_up,
-            .period = period,
-            .stun_step = stun_step,
-            .volley = {pile}};
-}
+constexpr PlainGun piling{onto_the_road, start_up};
 
 // From tier 3 on its piles burst lead.
 Kind factory(TowerRow row, double range = reach) {

@@ -18,9 +18,7 @@ static Volley seeker(const Kind& dart, double PP) {
 }
 static const Volley barbed = seeker(Barbed_Dart, 3);
 
-static Gun deck_gun(double period, double stun_step, Volleys volley) {
-    return {.manner = on_the_beat, .first = 16, .period = period, .stun_step = stun_step, .volley = volley};
-}
+constexpr PlainGun deck_gun{on_the_beat, 16};
 
 const Kind Monkey_Sub = sub({
     .name = "Monkey_Sub",

@@ -9,15 +9,13 @@
 #include <algorithm>
 #include <cmath>
 
-static Gun fires(const Manner& manner, double period, double stun_step, const Volley& volley) {
-    return {.manner = manner, .first = 2, .period = period, .stun_step = stun_step, .volley = {volley}};
-}
+constexpr PlainGun fires{on_the_beat, 2}, fires_rounded{on_whole_frames, 2}, streams{unhurried, 2};
 
 const Kind Super_Monkey = tower({
     .name = "Super_Monkey",
     .place = {Family::SuM, 0},
     .range = 135,
-    .guns = {fires(on_the_beat, 2, 1, {.shot = &Dart, .speed = 21, .lifetime = 20})},
+    .guns = {fires(2, 1, {.shot = &Dart, .speed = 21, .lifetime = 20})},
 });
 
 const Kind Laser_Vision = tower({
@@ -25,7 +23,7 @@ const Kind Laser_Vision = tower({
     .place = {Family::SuM, 1},
     .price = 2400,
     .range = 150,
-    .guns = {fires(on_the_beat, 2, 2, {.shot = &Eye_Laser, .speed = 24, .PP = 2, .lifetime = 24})},
+    .guns = {fires(2, 2, {.shot = &Eye_Laser, .speed = 24, .PP = 2, .lifetime = 24})},
 });
 
 const Kind Plasma_Vision = tower({
@@ -34,7 +32,7 @@ const Kind Plasma_Vision = tower({
     .price = 4600,
     .range = 155,
     .lead = 1,
-    .guns = {fires(unhurried, 1, 3, {.shot = &Eye_Plasma, .speed = 27, .PP = 3, .lifetime = 28})},
+    .guns = {streams(1, 3, {.shot = &Eye_Plasma, .speed = 27, .PP = 3, .lifetime = 28})},
 });
 
 const Kind Sun_Worshipper = tower({
@@ -43,8 +41,8 @@ const Kind Sun_Worshipper = tower({
     .price = 16500,
     .range = 163,
     .lead = 1,
-    .guns = {fires(on_whole_frames, 2, 45,
-                   {.shot = &Sun_Shot, .speed = 27, .PP = 20, .lifetime = 28, .spread = {0, 8, -8}})},
+    .guns = {fires_rounded(2, 45,
+                           {.shot = &Sun_Shot, .speed = 27, .PP = 20, .lifetime = 28, .spread = {0, 8, -8}})},
 });
 
 // --- the dark: waves and swords that win lives back, then a bad dream
@@ -63,8 +61,7 @@ const Kind Nega_Monkey = tower({
     .price = 9000,
     .range = 155,
     .lead = 1,
-    .guns = {fires(on_the_beat, 4, 25,
-                   {.shot = &Energy_Wave, .speed = 25, .LP = 5, .PP = 5, .lifetime = 30})},
+    .guns = {fires(4, 25, {.shot = &Energy_Wave, .speed = 25, .LP = 5, .PP = 5, .lifetime = 30})},
 });
 
 const Kind Dark_Monkey = tower({
@@ -73,7 +70,7 @@ const Kind Dark_Monkey = tower({
     .price = 19900,
     .range = 155,
     .lead = 1,
-    .guns = {fires(on_the_beat, 4, 49, {.shot = &Dark_Wave, .speed = 30, .LP = 7, .PP = 7, .lifetime = 30}),
+    .guns = {fires(4, 49, {.shot = &Dark_Wave, .speed = 30, .LP = 7, .PP = 7, .lifetime = 30}),
              sword(20, 13)},
 });
 
@@ -127,7 +124,7 @@ const Kind Nightmare = tower({
     .price = 44000,
     .range = 155,
     .lead = 1,
-    .guns = {fires(on_the_beat, 4, 64, {.shot = &Dark_Wave, .speed = 30, .LP = 9, .PP = 9, .lifetime = 30}),
+    .guns = {fires(4, 64, {.shot = &Dark_Wave, .speed = 30, .LP = 9, .PP = 9, .lifetime = 30}),
              sword(16, 25)},
     .ability = {.energized = true, .from = 60, .cap = 60, .act = dream},
 });
@@ -140,7 +137,7 @@ static void other_side(Game& g, Instance& robot) {
     shoot(g, robot, tier_of(robot).guns.front().volley.front(), 0, left_side);
 }
 static Gun twin(double stun_step, const Volley& volley) {
-    Gun gun = fires(unhurried, 1, stun_step, volley);
+    Gun gun = streams(1, stun_step, volley);
     gun.muzzle = right_side;
     gun.act = other_side;
     return gun;
@@ -201,13 +198,13 @@ const Kind Energy_Blast_Monkey = tower({
     .price = 21000,
     .range = 165,
     .lead = 1,
-    .guns = {fires(on_whole_frames, 2, 80,
-                   {.shot = &Pure_Energy_Blast,
-                    .speed = 27,
-                    .LP = 2,
-                    .PP = 10,
-                    .lifetime = 28,
-                    .spread = {-12, -3, 3, 12}})},
+    .guns = {fires_rounded(2, 80,
+                           {.shot = &Pure_Energy_Blast,
+                            .speed = 27,
+                            .LP = 2,
+                            .PP = 10,
+                            .lifetime = 28,
+                            .spread = {-12, -3, 3, 12}})},
 });
 
 static const Sprite Super_Energy_Blast_spr{
@@ -230,7 +227,7 @@ const Kind Super_Energy_Monkey = tower({
     .price = 55000,
     .range = 175,
     .lead = 1,
-    .guns = {fires(on_whole_frames, 4, 600, five_blasts(12, 12))},
+    .guns = {fires_rounded(4, 600, five_blasts(12, 12))},
 });
 
 const Kind Arcane_Guardian_Monkey = tower({
@@ -240,5 +237,5 @@ const Kind Arcane_Guardian_Monkey = tower({
     .picture = "Arcane_Guardian_Spr",
     .range = 190,
     .lead = 1,
-    .guns = {fires(on_whole_frames, 2, 1225, five_blasts(18, 15))},
+    .guns = {fires_rounded(2, 1225, five_blasts(18, 15))},
 });

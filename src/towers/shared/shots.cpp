@@ -1,6 +1,8 @@
 #include "towers/shared/shots.h"
 
+#include "core/marks.h"
 #include "core/throws.h"
+#include "towers/shared/sending.h"
 
 Volley slash(const Slash& it) {
     return {.shot = &it.blade,
@@ -18,6 +20,11 @@ Instance& strike(Game& g, const Strike& it, Point at) {
     hand_over(g, shot, {.LP = it.LP, .PP = it.PP, .leadpop = 1, .camopop = 1, .lifetime = it.lifetime});
     if (it.scale > 0) shot.xscale = shot.yscale = it.scale;
     return shot;
+}
+
+void strike_by_marker(Game& g, const Instance& tower, const Strike& it) {
+    send_out(g, tower, Dart_Bombardment);
+    strike(g, it, {tower.x, tower.y});
 }
 
 Point near_the_mark(Game& g, Point mark) {

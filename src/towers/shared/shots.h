@@ -18,6 +18,9 @@ struct Strike {
 };
 Instance& strike(Game&, const Strike&, Point at);
 
+// It grows where the tower stands, and then drifts towards a marker that follows the pointer.
+void strike_by_marker(Game&, const Instance& tower, const Strike&);
+
 Point near_the_mark(Game&, Point mark);  // where a shell comes down that is meant for it
 
 template <const Sprite& picture>
