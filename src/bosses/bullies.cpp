@@ -1,5 +1,6 @@
 // The bullies lap the track, and run the faster the more they are hit. The higher tiers hit back.
 #include "bosses/boss.h"
+#include "career/rewards.h"
 #include "core/kinds.h"
 #include "enemies/attacks.h"
 #include "projectiles/kinds.h"
@@ -98,12 +99,6 @@ void misplace_towers(Game& g, Instance&) {
         if (g.dice.one_in(60)) jump_to(tower, {g.dice.between(96, 832), g.dice.between(32, 448)});
 }
 
-void pay_for_secret(Game& g) {
-    g.career.QV += 10;
-    g.career.monkeymoney += 1000;
-    g.career.XP += 1'000'000;
-}
-
 const Sprite Big_Bully_Spr = boss_sprite("Big_Bully_Spr", 72),
              Pink_Bully_Spr = boss_sprite("Pink_Bully_Spr", 76),
              Big_Rage_Spr = boss_sprite("Big_Rage_Spr", 82),
@@ -188,18 +183,19 @@ const Kind Rage_God =
           {.angry = 3, .to_shots = {0.1, 0.01}, .to_spikes = {0.1, 0.01}, .shot = &Fire_Finger});
 
 const Kind Quib_Flonk =
-    boss("Quib_Flonk", {.family = Boss::bully,
-                        .tier = 1,
-                        .title = "boss_quib",
-                        .sprite = Quib_Spr,
-                        .hitpoints = 13337,
-                        .dmgpower = 999999,
-                        .speed = 0.1337,
-                        .hide = {.glue = Hide::adds},
-                        .motion = lapping,
-                        .at_exit = AtExit::laps,
-                        .born = take_everything,
-                        .every_frame = glitch,
-                        .at_frames_end = misplace_towers,
-                        .groups = {&Misleader},
-                        .defeat = {.decides = Defeat::any_tier, .reward = pay_for_secret}});
+    boss("Quib_Flonk",
+         {.family = Boss::bully,
+          .tier = 1,
+          .title = "boss_quib",
+          .sprite = Quib_Spr,
+          .hitpoints = 13337,
+          .dmgpower = 999999,
+          .speed = 0.1337,
+          .hide = {.glue = Hide::adds},
+          .motion = lapping,
+          .at_exit = AtExit::laps,
+          .born = take_everything,
+          .every_frame = glitch,
+          .at_frames_end = misplace_towers,
+          .groups = {&Misleader},
+          .defeat = {.decides = Defeat::any_tier, .reward = [](Game& g) { pay_for_secret(g.career); }}});

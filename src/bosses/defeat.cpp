@@ -3,6 +3,7 @@
 #include "bosses/boss.h"
 #include "career/rewards.h"
 #include "core/panels.h"
+#include "tracks/track.h"
 
 namespace {
 
@@ -70,9 +71,6 @@ void win_encounter(Game& g) {
     win_over_boss(g);
 }
 
-bool in_rush(const Game& g) {
-    constexpr double prison = 16;
-    return g.track == prison;
-}
+bool in_rush(const Game& g) { return g.track == prison_track; }
 
 bool in_last_rush(const Game& g) { return g.room_name == "God_Why_Tier_4"; }

@@ -40,11 +40,11 @@ const Route& Horror_Path_B() {
                             true);
     return path;
 }
-const Route& Horror_Path_X() { return track(16).lanes.front(); }  // through the prison
+const Route& Horror_Path_X() { return track(prison_track).lanes.front(); }
 
 constexpr Lair left{Point{384, 224}, Horror_Path_A}, right{Point{544, 256}, Horror_Path_B};
 constexpr Lair far_left{Point{224, 192}, Horror_Path_A, 1}, far_right{Point{704, 288}, Horror_Path_B, 1};
-constexpr Lair middle{Point{464, 240}}, in_prison{.path = Horror_Path_X};
+constexpr Lair middle{field_middle}, in_prison{.path = Horror_Path_X};
 
 // --- what they do once they are free
 

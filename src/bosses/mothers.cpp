@@ -61,7 +61,7 @@ void scramble(Game& g, Instance&) {
 }
 
 void set_out(Game& g, Instance& mother) {
-    jump_to(mother, {464, 240});
+    jump_to(mother, field_middle);
     mother.direction = 45 + 90 * g.dice.whole_below(4);
     mother.speed = 1.5;
     g.set(mother, turning, 180);

@@ -1,9 +1,12 @@
 // The saucers never touch the track. As long as one lives it drains money, ever faster, and then lives.
+#include "bosses/ufos.h"
+
 #include "bosses/boss.h"
 #include "bosses/shared.h"
 #include "core/kinds.h"
 #include "enemies/offspring.h"
 #include "projectiles/shared.h"
+#include "tracks/track.h"
 
 namespace {
 
@@ -45,7 +48,7 @@ void fly_back(Game& g, Instance& ufo) {
 
 // Whoever sends a ring of them gives each its own direction.
 void beam_down(Game&, Instance& ufo) {
-    jump_to(ufo, {464, 240});
+    jump_to(ufo, field_middle);
     ufo.speed = row_of<Saucer>(ufo).enters;
 }
 void circle(Game&, Instance& ufo) { ufo.direction += row_of<Saucer>(ufo).circles; }
@@ -127,3 +130,12 @@ const Kind Mothership =
         {.money = 0, .lives = 0.0075, .enters = 2, .faster = 2});
 
 const Kind Mothership_Spawn = ufo("Mothership_Spawn", {.sprite = UFO_Scout_Spr, .hitpoints = 1000}, {});
+
+std::vector<RingPlace> saucer_ring(const Kind& quick, const Kind& slow) {
+    std::vector<RingPlace> ring;
+    for (const double diagonal : {45, 135, 225, 315}) {
+        ring.push_back({&quick, diagonal, 5});
+        ring.push_back({&slow, diagonal + 45, 4});
+    }
+    return ring;
+}

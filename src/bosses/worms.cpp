@@ -3,10 +3,13 @@
 #include "bosses/boss.h"
 #include "core/kinds.h"
 #include "core/sender.h"
+#include "tracks/track.h"
 
 namespace {
 
-const Kind Worm_Pool{.name = "Worm_Pool"};
+// Deep under the field all worms end in one, which holds their hit points.
+const Kind Super_End{.name = "Super_End"};
+constexpr Point deep_down{field_middle.x, 1200};
 
 void let_segment_out(Game& g, Instance& burrow) {
     Worm& worm = own<Worm>(burrow);
@@ -60,7 +63,7 @@ Kind worm(const char* name, BossRow row) {
     row.hitpoints = 5500;  // only corrosion and heavy shots take these
     row.hide.shots = hull.shots;
     row.hide.spikes = hull.spikes;
-    row.hide.pool = &Worm_Pool;
+    row.hide.pool = &Super_End;
     row.motion = {wind_in, keep_pace};
     row.at_frames_end = show_head;
     if (row.tier > 0) row.defeat = {.decides = Defeat::its_tier};
@@ -74,9 +77,13 @@ const Sprite Titanium_Worm_Spr = boss_sprite("Titanium_Worm_Spr", 60, 2);
 
 }  // namespace
 
+void dig_den(Game& g) {
+    if (g.count(Super_End) == 0) g.create(Super_End, deep_down.x, deep_down.y);
+}
+
 void send_worm(Game& g, const Worm& worm, double delay) {
-    Instance* pool = g.first(Worm_Pool);
-    give_hitpoints(pool ? *pool : g.create(Worm_Pool, 0, 0), worm.pool);
+    dig_den(g);
+    give_hitpoints(*g.first(Super_End), worm.pool);
     Instance& burrow = g.create(Worm_Burrow, 0, 0);
     own<Worm>(burrow) = worm;
     g.set(burrow, 0, delay);

@@ -17,3 +17,4 @@ constexpr Worm lumbo_worm{&Lumbo_Worm_Flonk, 65, 30000, 4};
 constexpr Worm titanium_worm{&Titanium_Worm_Flonk, 60, 35000, 5};
 
 void send_worm(Game&, const Worm&, double delay = 1);  // frames until its head appears
+void dig_den(Game&);  // for their hit points; the first worm that finds none digs it

@@ -57,6 +57,12 @@ void destroyer_step(Career& career) {
     if (step == 1 || step == 2 || step == 3) pay_bounty(career, destroyer, int(step) + 1);
 }
 
+void pay_for_secret(Career& career) {
+    career.QV += 10;
+    career.monkeymoney += 1000;
+    career.XP += 1'000'000;
+}
+
 void complete_mission(Career& career, int number, int value) {
     double& stands = career.specialmission[number];
     for (const Mission& it : missions) {

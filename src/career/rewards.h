@@ -9,6 +9,7 @@ void pay_units(Career&, double units);
 // Some bosses are worth less than their tier usually is.
 void pay_bounty(Career&, int boss, int tier, double units = 0);
 void destroyer_step(Career&);  // the destroyer's second phase: one step for each defeat
+void pay_for_secret(Career&);  // at every defeat of the secret boss
 
 void complete_mission(Career&, int mission, int value = 1);
 

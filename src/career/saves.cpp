@@ -203,7 +203,6 @@ bool save_settings(Game& g) {
 }
 
 void enter_title(Game& g) {
-    g.soundmusic = g.musicmute = 1;
     if (finish_run(g)) load_career(g);
 }
 

@@ -21,15 +21,27 @@ struct Agent {
 };
 constexpr Agent agents[] = {{101, 60}, {102, 50}, {103, 80}, {104, 100}, {105, 150}};
 
+const Sprite Piggy_Bank_Spr{.name = "Piggy_Bank_Spr", .width = 64, .height = 64};
+
 struct Goodie {
     int number;
     double QV;
     const char* shown_by;  // its picture, or the visitor that it brings
 };
 constexpr Goodie goodies[] = {
-    {1, 5, "Hat_1"},   {2, 5, "Hat_2"},     {3, 10, "Hat_3"},           {4, 10, "Hat_4"},
-    {5, 20, "Hat_5"},  {6, 5, "Face_6"},    {7, 5, "Face_7"},           {8, 10, "Face_8"},
-    {9, 10, "Face_9"}, {10, 20, "Face_10"}, {11, 40, "obj_Love_Flonk"}, {15, 60, "obj_Supra_Storm"},
+    {1, 5, "Hat_1"},
+    {2, 5, "Hat_2"},
+    {3, 10, "Hat_3"},
+    {4, 10, "Hat_4"},
+    {5, 20, "Hat_5"},
+    {6, 5, "Face_6"},
+    {7, 5, "Face_7"},
+    {8, 10, "Face_8"},
+    {9, 10, "Face_9"},
+    {10, 20, "Face_10"},
+    {11, 40, "obj_Love_Flonk"},
+    {12, 30, "Piggy_Bank_Spr"},
+    {15, 60, "obj_Supra_Storm"},
 };
 
 // nullptr: the game does not have it yet.

@@ -1,5 +1,7 @@
 #include "challenges/outings.h"
 
+#include "bosses/boss.h"
+#include "career/rewards.h"
 #include "challenges/kinds.h"
 #include "core/sender.h"
 #include "modes/kinds.h"
@@ -20,6 +22,13 @@ int number_of(const Outing& it) {
 Outing trial(const char* text, const Sprite& picture, const Choice& choice,
              Outing::Prize prize = challenge_prize) {
     return {Outing::trial, text, &picture, choice, prize};
+}
+
+// It pays the bounty of its last boss.
+Outing hunt(const char* text, const Sprite& picture, const Choice& choice) {
+    const BossRow& boss = *find_row<BossRow>(*find_row<SenderRow>(*choice.sent_by)->bosses.back().beside);
+    return trial(text, picture, choice,
+                 worth([&](Career& career) { pay_bounty(career, career_number(*boss.family), boss.tier); }));
 }
 
 Outing race(const char* text, const Sprite& picture, const Choice& choice) {
@@ -52,10 +61,10 @@ const std::vector<Outing>& challenge_outings() {
         recorded(trial("trial_menagerie", Menagerie_Icon, sent_on(26, Challenge_2_Go))),
         recorded(trial("trial_stampede", Stampede_Icon, sent_on(27, Challenge_3_Go))),
         recorded(trial("trial_slog", Slog_Icon, sent_on(3, Challenge_4_Go))),
-        recorded(trial("trial_siege", Siege_Icon, sent_on(4, Challenge_5_Go, "Challenge_5_Room"), {3, 300})),
+        recorded(hunt("trial_siege", Siege_Icon, sent_on(4, Challenge_5_Go, "Challenge_5_Room"))),
         after_tier(Boss::super, 2,
-                   recorded(trial("trial_three_capes", Three_Capes_Icon,
-                                  sent_on(23, Challenge_6_Go, "Challenge_6_Room"), {5, 500}))),
+                   recorded(hunt("trial_three_capes", Three_Capes_Icon,
+                                 sent_on(23, Challenge_6_Go, "Challenge_6_Room")))),
         trial("trial_long_haul", Long_Haul_Icon, sent_on(5, Challenge_Impo_Bsic)),
         trial("trial_bad_dream", Bad_Dream_Icon, sent_on(7, object1680), {}),
 

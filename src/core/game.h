@@ -39,7 +39,8 @@ struct Choice {
     std::vector<Fixture> fixtures = {};    // the towers of that room
     double strongerflonks = 0, fasterflonks = 0, noliveslost = 0;  // the run's modifiers
     double waveskip = 0, wavesqueeze = 0, flonkinfo = 1;
-    double pointmultiplier = 1, wealthiness = 0, dmgreduction = 1;
+    double pointmultiplier = 1, dmgreduction = 1;
+    double wealthiness = 0;  // adds to the bonus of every wave
     double challenge = 0, sandbox = 0;
     std::array<double, static_cast<int>(Boss::count)> boss_tier = {};  // 0 is no boss
     std::array<double, families.size() + 1> lock = open_locks();  // by tower kind: 0 shut, 1 open, 2 in use
@@ -69,7 +70,7 @@ struct Run {
     double money = 750, life = 200, points = 0;
     double wave = 1, wavenow = 0, cycle = 0;
     double cashwavereward = 0, cashflow = 1, cashinflate = 0;
-    double freeplay = 0, autostart = 0, endsequence = 0, time = 0;
+    double freeplay = 0, autostart = 0, time = 0;
     double bpower = 1, bspeed = 1.16;  // how tough and how fast flonks are
     double game_speed = 1;             // the Go button's factor
     double freeplaycycle = 0, waveloop = 1, wavespeed = 1;
@@ -77,7 +78,7 @@ struct Run {
     Leak leak;  // the last one
     // Selection: the tower code of the panel, the choice waiting to be placed, the request to buy.
     double tower = 0, towerselect = 0, towerplace = 0;
-    double up = 0, pathup = 0, upgradeselect = 0, panelchange = 0;
+    double up = 0, pathup = 0, upgradeselect = 0;
     Purse before;      // what the player had when the run began
     double wages = 0;  // monkey money that the run has earned and not yet paid
     double litGoodieUse = 0, superGoodieUse = 0, loveGoodieUse = 0, badGoodieUse = 0, uloGoodieUse = 0;
@@ -100,15 +101,15 @@ struct Game : World, Choice, Run {
 
     bool debug = false;  // every run has the developer's panel
 
-    double soundmute = 0;
-    double soundmusic = 1, musicmute = 1;  // here 1 is on
+    bool soundmute() const { return !settings.effects; }
+    double musicmute() const { return settings.music ? 1 : 0; }  // what is left of the music's volume
 
     // Experience for what is hit or popped. A run without income teaches nothing.
     void gain_XP(double amount) { career.XP += amount * cashflow; }
 
     // A sound effect of the field, which the player may have switched off.
     void sound(const char* effect) {
-        if (soundmute == 0) play(effect);
+        if (!soundmute()) play(effect);
     }
 };
 

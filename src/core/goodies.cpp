@@ -6,6 +6,7 @@
 namespace {
 
 constexpr int love = 11, storm = 15;  // the goodies that bring guests
+constexpr int piggy_bank = 12;
 
 void take_off(Career& career, int first, int last) {
     for (int goodie = first; goodie <= last; goodie++)
@@ -51,6 +52,10 @@ void send_saucer(Game& g) {
 
 void scr_Monkey_Goodie_Off(Career& career) { take_off(career, 1, 5); }
 void scr_Flonk_Goodie_Off(Career& career) { take_off(career, 6, 10); }
+
+void bring_piggy_bank(Game& g) {
+    if (g.career.uses(piggy_bank)) g.wealthiness += 1;
+}
 
 void scr_Goodie_Use(Game& g, Instance&) {
     const double score = g.points;

@@ -27,8 +27,7 @@ extern const Kind Shufflable;    // a boss moves it to another place
 extern const Kind Crushable;     // a temple beside it is its end
 
 extern const Kind Defender;  // the parent of towers and units: the pointer shows its reach
-extern const Kind Real_Range_Disk, Woosh, Upgrade_Sign;
-extern const Kind Pile_Place, Pineapple_Place;  // cursors that place something on the road
+extern const Kind Real_Range_Disk, Upgrade_Sign;
 extern const Kind Monkey_Village, Price_Area_Influencer, Priceagain;  // they lower prices around them
 
 // Farms and their fruit.

@@ -8,6 +8,7 @@
 
 #include <algorithm>
 
+const Sprite Stund_Spr{.name = "Stund_Spr", .width = 44, .height = 44, .shape = Shape::none};
 static const Sprite Tower_Shadow{.name = "Tower_Shadow", .width = 54, .height = 54, .shape = Shape::none};
 static const Sprite Actually_Dead{.name = "Actually_Dead", .width = 40, .height = 40, .shape = Shape::none};
 static const Sprite Blimp_Shadow{.name = "Blimp_Shadow", .width = 64, .height = 36, .shape = Shape::none};
@@ -55,7 +56,7 @@ static Point moved(Point from, double direction, double by) {
 }
 
 void draw_stars(const Game& g, Point at, double size, Canvas& canvas) {
-    canvas.sprite(*Stund.sprite, at, {.angle = -15 * g.frame, .xscale = size, .yscale = size});
+    canvas.sprite(Stund_Spr, at, {.angle = -15 * g.frame, .xscale = size, .yscale = size});
 }
 
 static void draw_plight(const Game& g, const Instance& tower, Point at, Canvas& canvas) {

@@ -8,6 +8,8 @@ struct Footing {           // own<Footing>(tower)
     bool crowded = false;  // it has a neighbour: unless it is selected, it is drawn no larger than its tile
 };
 
+extern const Sprite Stund_Spr;  // a wreath of stars
+
 void draw_tower(const Game&, const Instance& tower, Canvas&);
 void draw_thrower(const Game&, const Instance& tower, Canvas&);  // whose body goes with the arm
 void draw_stars(const Game&, Point at, double size, Canvas&);    // whoever is stunned sees them

@@ -10,10 +10,13 @@ void follow_pointer(Game& g, Instance& mark) {
 }
 
 // Its pictures run once while it is there.
+void show_for(Game& g, Instance& mark, double frames) {
+    g.set(mark, 0, frames);
+    mark.frame_speed = mark.sprite->frames / frames;
+}
 template <int frames>
 void last(Game& g, Instance& mark) {
-    g.set(mark, 0, frames);
-    mark.frame_speed = double(mark.sprite->frames) / frames;
+    show_for(g, mark, frames);
 }
 
 Sprite arm(const char* name, int frames) {  // lies over the tower that throws
@@ -27,17 +30,12 @@ const Sprite Throw_Spr = arm("Throw_Spr", 5), Left_Hand_Animation = arm("Left_Ha
 const Sprite Gleam_Spr{.name = "Gleam_Spr", .width = 80, .height = 80, .shape = Shape::none, .frames = 6};
 const Sprite Transform_Spr{.name = "Transform_Spr", .frames = 1};
 const Sprite Indicator_Spr{.name = "Indicator_Spr", .shape = Shape::none};
-const Sprite Stund_Spr{.name = "Stund_Spr", .width = 44, .height = 44, .shape = Shape::none};
 
-template <int frames>
-Kind aim(const char* name) {
-    return {.name = name,
-            .sprite = &Aim_Spr,
-            .depth = -60,
-            .create = last<frames>,
-            .alarm = {end_now},
-            .step = follow_pointer};
-}
+struct AimRow {
+    double frames;
+};
+
+void take_aim(Game& g, Instance& mark) { show_for(g, mark, row_of<AimRow>(mark).frames); }
 
 void rise(Game& g, Instance& mark) {
     last<20>(g, mark);
@@ -73,9 +71,18 @@ void throw_with_the_other_hand(Game&, Instance& hand) {
 void show_income(Game& g, const Instance& earner) { send_up(g, Indicator, earner); }
 void show_lost_life(Game& g, const Instance& flonk) { send_up(g, Lost_Heart, flonk); }
 
-const Kind Dart_Bombardment = aim<96>("Dart_Bombardment");
-const Kind Ability_Lock = aim<105>("Ability_Lock");
-const Kind Spike_Storm_abl = aim<60>("Spike_Storm_abl");
+Kind aim_mark(const char* name, double frames) {
+    return {.name = name,
+            .sprite = &Aim_Spr,
+            .depth = -60,
+            .create = take_aim,
+            .alarm = {end_now},
+            .step = follow_pointer,
+            .rows = {&kept(AimRow{frames})}};
+}
+
+const Kind Dart_Bombardment = aim_mark("Dart_Bombardment", 96);
+const Kind Ability_Lock = aim_mark("Ability_Lock", 105);
 
 const Kind DM_attack_animation{
     .name = "DM_attack_animation", .sprite = &Throw_Spr, .depth = -20, .create = last<5>, .alarm = {end_now}};
@@ -93,8 +100,3 @@ const Kind SM_Transform{
     .name = "SM_Transform", .sprite = &Transform_Spr, .create = last<2>, .alarm = {end_now}};
 const Kind Indicator{
     .name = "Indicator", .sprite = &Indicator_Spr, .depth = -60, .create = rise, .alarm = {end_now}};
-const Kind Stund{.name = "Stund",
-                 .sprite = &Stund_Spr,
-                 .create = last<1>,
-                 .alarm = {end_now},
-                 .step = [](Game&, Instance& mark) { mark.angle -= 15; }};

@@ -2,10 +2,12 @@
 #pragma once
 #include "runtime/kind.h"
 
-extern const Kind Dart_Bombardment, Ability_Lock, Spike_Storm_abl;  // aims that follow the pointer
+Kind aim_mark(const char* name, double frames);  // it follows the pointer for so long
+extern const Kind Dart_Bombardment, Ability_Lock;
+
 extern const Kind DM_attack_animation, Other_DM_attack_animation, Toss_animation;
 extern const Kind SM_Transform;  // dart monkeys that it touches turn super
-extern const Kind Indicator, Stund;
+extern const Kind Indicator;
 extern const Kind Gleam;  // around a tower that has just been built or improved
 
 // A coin or a heart rises from it, unless the air is full of them.

@@ -2,8 +2,9 @@
 
 namespace {
 
+// A tune that nobody would hear is not even made.
 void begin(Game& g, Instance& tune) {
-    if (g.soundmusic == 1) g.play_music(tune.kind->name);
+    if (g.musicmute() > 0) g.play_music(tune.kind->name);
 }
 
 const Kind Tune{.name = "Tune", .create = begin};
@@ -29,6 +30,7 @@ const Kind tunes[] = {
     {"Sky_Tune", &Tune},
     {"Boss_Tune", &Tune},
     {"Crimson_Tune", &Tune},
+    {"Title_Tune", &Tune},
     {"Vek_Theme", &Tune},
     {"Moon_Father_Theme", &Tune},
 };
@@ -41,10 +43,7 @@ void play_theme(Game& g, const char* tune) {
     const Kind& theme = *kind_named(tune);
     if (g.count(theme) > 0) return;
     g.destroy_all(Tune);
-    if (g.musicmute == 1)
-        g.create(theme, 0, 0);
-    else
-        scr_Stop_Music(g);
+    g.create(theme, 0, 0);
 }
 
 void scr_Start_Music(Game& g) {

@@ -3,5 +3,5 @@
 #include "core/game.h"
 
 void scr_Stop_Music(Game&);
-void play_theme(Game&, const char* tune);  // a boss brings its own, in place of what plays
-void scr_Start_Music(Game&);               // what plays in this room begins again
+void play_theme(Game&, const char* tune);  // of a room or a boss, in place of what plays
+void scr_Start_Music(Game&);               // the tune of this room begins again

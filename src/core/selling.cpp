@@ -17,6 +17,6 @@ void sell_selected(Game& g, Instance&) {
     for (Instance& tower : g.all(Selectable))
         if (is_for_sale(tower)) sell(g, tower);
     g.destroy_all(Upgrade_Sign);
-    g.up = g.panelchange = g.tower = 0;
+    g.up = g.tower = 0;
     g.pathup = static_cast<int>(Side::M);
 }

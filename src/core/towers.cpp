@@ -3,12 +3,14 @@
 
 #include "core/kinds.h"
 #include "core/look.h"
+#include "relics/kinds.h"
 #include "runtime/numbers.h"
 
 const Sprite sprite277{.name = "sprite277", .origin_x = 0, .origin_y = 0};
 const Sprite Tile_Open_Spr{.name = "Tile_Open_Spr", .frames = 16, .origin_x = 0, .origin_y = 0};
 
 void scr_tower_setup(Game& g, Instance& tower) {
+    g.create(Tric, tower.x, tower.y);
     tower.attackrate = 1;
     tower.range = 105;
     tower.ppbuff = tower.camodetect = tower.leaddetect = 0;
@@ -130,8 +132,6 @@ void draw_range(const Game&, const Instance& disk, Canvas& canvas) {
     canvas.ring(canvas.place(disk), radius, {0xffffff, 0.6}, 2);
 }
 
-const Sprite Woosh_Spr{.name = "Woosh_Spr", .width = 48, .height = 48};
-
 }  // namespace
 
 const Kind Selectable{.name = "Selectable"}, Sharpenable{.name = "Sharpenable"},
@@ -179,12 +179,3 @@ const Kind Agent{.name = "Agent",
 
 const Kind Real_Range_Disk{
     .name = "Real_Range_Disk", .depth = -50, .end_step = go_with_owner, .draw = draw_range};
-
-// The cursors of what is put on the road itself; Escape takes them away.
-const Kind Pile_Place{.name = "Pile_Place"}, Pineapple_Place{.name = "Pineapple_Place"};
-
-const Kind Woosh{.name = "Woosh",
-                 .sprite = &Woosh_Spr,
-                 .create = [](Game& g, Instance& it) { g.set(it, 0, 2); },
-                 .alarm = {end_now},
-                 .contacts = {{&Varada, end_on_touch}}};

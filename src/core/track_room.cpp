@@ -1,5 +1,6 @@
 #include "core/track_room.h"
 
+#include "core/goodies.h"
 #include "core/kinds.h"
 #include "core/sender.h"
 #include "modes/kinds.h"
@@ -39,6 +40,7 @@ const Kind Ground{.name = "Ground", .depth = 900'000, .draw = draw_land};
 void furnish(Game& g) {
     static_cast<Choice&>(g) = g.chosen;
     static_cast<Run&>(g) = Run{};
+    bring_piggy_bank(g);
     const Track& here = track(static_cast<int>(g.track));
     put_box(g, End, here.end);  // before the sender, whose clock it would reset
     lay_track(g);

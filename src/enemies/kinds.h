@@ -33,4 +33,4 @@ extern const Kind Floaty_Branch, Block_Branch, Satellite_Flonk_Branch, Comet_Flo
 extern const Kind Energy_Blast;
 
 // What is seen and heard when something pops, and pays for it.
-extern const Kind Pop_, Real_Pop_, Harmless_Pop, Red_Blue_pop, RedBlue_Flonk;
+extern const Kind Pop_, Real_Pop_;

@@ -6,7 +6,6 @@
 
 namespace {
 
-const Sprite Pop_Spr{.name = "Pop_Spr", .width = 48, .height = 48, .shape = Shape::none, .frames = 4};
 const Sprite Shreds_Spr{.name = "Shreds_Spr", .width = 48, .height = 48, .shape = Shape::none, .frames = 5};
 const Sprite Debris_Spr{.name = "Debris_Spr", .width = 24, .height = 24, .shape = Shape::none, .frames = 4};
 const Sprite Wreck_Spr{.name = "Wreck_Spr", .width = 64, .height = 64, .shape = Shape::none, .frames = 8};
@@ -91,31 +90,16 @@ void end_debris(Game& g, Instance& piece) {
     g.destroy(piece);
 }
 
-void echo(Game& g, Instance& pop) {
-    if (g.count(Pop_) > 0) g.play("Popping");
-    g.set(pop, 0, 2);
-}
+}  // namespace
 
-void pay_at_once(Game& g, Instance& pop) {
-    g.gain_XP(1);
-    g.set(pop, 0, 2);
-}
-
-void bring_forth(Game& g, Instance& pop) {
-    g.create(RedBlue_Flonk, pop.x, pop.y);
-    g.destroy(pop);
-}
+const Sprite Pop_Spr{.name = "Pop_Spr", .width = 48, .height = 48, .shape = Shape::none, .frames = 4};
 
 Kind pop_kind(const char* name, const Sprite& sprite, Event create, Event over) {
     return {.name = name, .sprite = &sprite, .depth = -15, .create = create, .alarm = {over}};
 }
 
-}  // namespace
-
 const Kind Pop_ = pop_kind("Pop_", Pop_Spr, burst<1>, end_pop);
 const Kind Real_Pop_ = pop_kind("Real_Pop_", Debris_Spr, burst<2>, end_debris);
-const Kind Harmless_Pop = pop_kind("Harmless_Pop", Pop_Spr, echo, end_now);
-const Kind Red_Blue_pop = pop_kind("Red_Blue_pop", Pop_Spr, pay_at_once, bring_forth);
 
 void pop(Game& g, const Instance& flonk) { g.create(Pop_, flonk.x, flonk.y).tint = juice_of(flonk); }
 

@@ -4,6 +4,9 @@
 
 #include <span>
 
+extern const Sprite Pop_Spr;
+Kind pop_kind(const char* name, const Sprite&, Event create, Event over);  // `over` is its alarm 0
+
 void pop(Game&, const Instance& flonk);  // the loss of a layer
 void clink(Game&);                       // now and then, when something hard is hit
 

@@ -1,18 +1,28 @@
 #include "modes/encounters.h"
 
+#include "tracks/track.h"
+
 #include <algorithm>
 
 namespace {
 
 constexpr Encounter encounters[] = {
-    {1, Boss::bully, 5, "Bully_Go"},      {4, Boss::mzudo, 4, "Mighty_Zudo_Go"},
-    {7, Boss::horror, 4, "Begotten_Go"},  {2, Boss::ufo, 4, "UFO_Go"},
-    {3, Boss::super, 4, "Super_Go"},      {10, Boss::mother, 4, "Mother_Go"},
-    {9, Boss::lol, 5, "LUL_Go"},          {14, Boss::clown, 5, "Clown_Go"},
-    {18, Boss::crawler, 4, "Crawler_Go"}, {19, Boss::flower, 4, "Blooming_Go"},
-    {20, Boss::destroyer, 4, "tDoM_Go"},  {29, Boss::flying, 4, "Flying_Go"},
-    {17, Boss::knight, 4, "Knight_Go"},   {27, Boss::worm, 4, "Worm_Go"},
-    {22, Boss::bully, 1, "Secret_Go"},    {16, Boss::super, 0, "Super_Bounty_Go_I"},
+    {1, Boss::bully, 5, "Bully_Go"},
+    {4, Boss::mzudo, 4, "Mighty_Zudo_Go"},
+    {7, Boss::horror, 4, "Begotten_Go"},
+    {2, Boss::ufo, 4, "UFO_Go"},
+    {3, Boss::super, 4, "Super_Go"},
+    {10, Boss::mother, 4, "Mother_Go"},
+    {9, Boss::lol, 5, "LUL_Go"},
+    {14, Boss::clown, 5, "Clown_Go"},
+    {18, Boss::crawler, 4, "Crawler_Go"},
+    {19, Boss::flower, 4, "Blooming_Go"},
+    {20, Boss::destroyer, 4, "tDoM_Go"},
+    {29, Boss::flying, 4, "Flying_Go"},
+    {17, Boss::knight, 4, "Knight_Go"},
+    {27, Boss::worm, 4, "Worm_Go"},
+    {hideout_track, Boss::bully, 1, "Secret_Go"},
+    {prison_track, Boss::super, 0, "Super_Bounty_Go_I"},
 };
 
 }  // namespace

@@ -34,3 +34,11 @@ struct Outing {
 inline Choice sent_on(double track, const Kind& sender, std::string_view room_name = Choice{}.room_name) {
     return {.track = track, .trackselect = track, .room_name = room_name, .sent_by = &sender};
 }
+
+// What a career gains by a payment that it is ready for: a card promises no more and no less.
+template <class Payment>
+Outing::Prize worth(Payment pay, Career career = {}) {
+    const Purse before = career;
+    pay(career);
+    return {career.QV - before.QV, career.monkeymoney - before.monkeymoney};
+}

@@ -2,6 +2,7 @@
 
 #include "bosses/kinds.h"
 #include "bosses/phased_kinds.h"
+#include "bosses/ufos.h"
 #include "bosses/worms.h"
 
 #include <algorithm>
@@ -39,13 +40,11 @@ Instance& appear(Game& g, const Kind& kind, Point at) {
     return boss;
 }
 
-// Spirals and shields by turns, all round.
 void call_ring(Game& g, Point button) {
-    for (int n = 1; n <= 8; n++) {
-        const bool spiral = n % 2 == 1;
-        Instance& saucer = appear(g, spiral ? UFO_spiral_No : UFO_shield_no, button);
-        saucer.direction = 45 * n;
-        saucer.speed = spiral ? 5 : 4;
+    for (const RingPlace& it : saucer_ring(UFO_spiral_No, UFO_shield_no)) {
+        Instance& saucer = appear(g, *it.saucer, button);
+        saucer.direction = it.direction;
+        saucer.speed = it.speed;
     }
 }
 

@@ -1,12 +1,11 @@
-// What enemies throw at towers: a touch adds to the tower's points of inaction.
+#include "projectiles/enemy_shots.h"
+
 #include "bosses/kinds.h"
 #include "core/kinds.h"
 #include "core/plight.h"
 #include "projectiles/kinds.h"
 #include "projectiles/shared.h"
 #include "runtime/numbers.h"
-
-#include <array>
 
 namespace {
 
@@ -17,15 +16,9 @@ void stun_tower(Game& g, Instance& shot, Instance& tower) {
     if (!stuns.lasts) g.destroy(shot);
 }
 
-Kind enemy_shot(const char* name, const Picture& picture, ShotRow row) {
-    row.spent = Spent::stays;
-    return shot(name, &Enemy_Shot, picture, row);
-}
-
 // --- the picture tells how strong a shot is
 
 constexpr double strongest = 2500;
-constexpr std::array<double, 8> strengths{4, 8, 12, 16, 20, 60, 120, 72};
 constexpr std::array<double, 9> heats{14, 18, 22, 26, 30, 46, 150, 60, strongest};
 const Sprite Stun_100_Spr{
     .name = "Stun_100_Spr", .width = 40, .height = 40, .shape = Shape::disc, .frames = 4};
@@ -35,10 +28,6 @@ void show_potency(Instance& shot, std::span<const double> by_frame) {
         if (same_code(shot.potency, by_frame[n])) shot.frame = static_cast<double>(n);
 }
 void show_heat(Game&, Instance& shot) { show_potency(shot, heats); }
-void show_strength(Game&, Instance& shot) {
-    show_potency(shot, strengths);
-    if (same_code(shot.potency, strongest)) shot.sprite = &Stun_100_Spr;
-}
 void show_strength_alive(Game& g, Instance& shot) {
     show_strength(g, shot);
     if (shot.sprite == &Stun_100_Spr) shot.frame_speed = 1;
@@ -82,6 +71,16 @@ Kind web(const char* name, double across, double lifetime, Event born = nullptr)
 
 }  // namespace
 
+Kind enemy_shot(const char* name, const Picture& picture, ShotRow row) {
+    row.spent = Spent::stays;
+    return shot(name, &Enemy_Shot, picture, row);
+}
+
+void show_strength(Game&, Instance& shot) {
+    show_potency(shot, strengths);
+    if (same_code(shot.potency, strongest)) shot.sprite = &Stun_100_Spr;
+}
+
 const Kind Enemy_Shot{.name = "Enemy_Shot", .contacts = {{&Varada, stun_tower}}};
 
 const Kind Stun_Shot = enemy_shot(
@@ -91,8 +90,6 @@ const Kind Sun_Stun_Shot =
     enemy_shot("Sun_Stun_Shot", disc(18, heats.size()), {.faces = Faces::as_it_was, .fly = show_heat});
 const Kind Dark_Fist =
     enemy_shot("Dark_Fist", disc(26, strengths.size()), {.stuns = {.cap = 666}, .fly = show_strength});
-const Kind Rage_Stun = enemy_shot("Rage_Stun", named("Static_Shot_Spr", disc(18, strengths.size())),
-                                  {.faces = Faces::as_it_was, .stuns = {.cap = 400}, .fly = show_strength});
 const Kind Stun_Dart = enemy_shot("Stun_Dart", box(24, 9), {.stuns = {.cap = 400}});
 const Kind Stun_Laser = enemy_shot("Stun_Laser", box(34, 8), {.stuns = {.cap = 400}});
 const Kind Stun_Plasma = enemy_shot("Stun_Plasma", disc(22), {.stuns = {.cap = 400}});

@@ -6,42 +6,13 @@
 #include "enemies/heavy_hits.h"
 #include "enemies/kinds.h"
 #include "enemies/status.h"
+#include "projectiles/heavy_row.h"
 #include "projectiles/kinds.h"
 #include "projectiles/shared.h"
 
 #include <algorithm>
 
 namespace {
-
-enum class Gate {  // which touches count
-    open,
-    target,
-    patient  // its target, and anybody once it has let ten touches pass
-};
-
-struct Gates {
-    Gate colour = Gate::open, hidden_colour = colour, wrapper = Gate::open, ceramic = Gate::open;
-    Gate brick = Gate::open, blimp = Gate::open, boss = Gate::open;
-};
-
-enum class OnRare { nothing, hit, hit_and_effect };
-
-// Where it comes from, and whom the shot has touched.
-using Effect = void (*)(Game&, Instance& from, Instance& flonk);
-
-struct HeavyRow {
-    double speed = 30;  // 0: it keeps the motion that it was given
-    double shieldpop = 0, shellpop = 0;
-    double scale = 1;
-    Gates gates = {};
-    Effect effect =
-        nullptr;  // before a hit and from the enemy; on bosses and rare ones after it, from itself
-    OnRare on_rare = OnRare::hit_and_effect;
-    bool strike =
-        false;  // crushing common armour costs it no pierce, and on a boss its effect comes from him
-    std::vector<const Kind*> passes = {};         // as if they were not there
-    bool (*ended_by)(const Instance&) = nullptr;  // whatever pierce it has left
-};
 
 const HeavyRow& row(const Instance& shot) { return row_of<HeavyRow>(shot); }
 
@@ -91,7 +62,7 @@ struct Patience {
     int hit = 0;  // touches that it has let pass, over all enemies
 };
 
-Gate gate_for(const Gates& gates, const HeavyHit& enemy) {
+Counts gate_for(const Gates& gates, const HeavyHit& enemy) {
     switch (enemy.breed) {
         case Breed::colour:
             return gates.colour;
@@ -108,14 +79,14 @@ Gate gate_for(const Gates& gates, const HeavyHit& enemy) {
         case Breed::boss:
             return gates.boss;
         default:
-            return enemy.slips ? Gate::patient : Gate::open;
+            return enemy.slips ? Counts::patient : Counts::open;
     }
 }
 
-bool opens(Gate gate, Instance& shot, const Instance& flonk) {
+bool opens(Counts gate, Instance& shot, const Instance& flonk) {
     constexpr int patience = 10;
-    if (gate == Gate::open || flonk.id == shot.target) return true;
-    if (gate == Gate::target) return false;
+    if (gate == Counts::open || flonk.id == shot.target) return true;
+    if (gate == Counts::target) return false;
     int& hit = own<Patience>(shot).hit;
     return hit++ >= patience;
 }
@@ -136,7 +107,7 @@ struct Refused {
 };
 
 void take_effect(Game& g, Instance& shot, Instance& from, Instance& flonk) {
-    const Effect effect = row(shot).effect;
+    const HeavyEffect effect = row(shot).effect;
     if (effect && own<Refused>(shot).frame != g.frame) effect(g, from, flonk);
 }
 
@@ -157,20 +128,6 @@ void touch(Game& g, Instance& shot, Instance& flonk) {
     if (rare && rules.on_rare == OnRare::hit_and_effect) take_effect(g, shot, shot, flonk);
     if (rules.effect && flonk.alive && shot.PP == PP) own<Refused>(shot).frame = g.frame;
     if (rules.ended_by && rules.ended_by(flonk)) g.destroy(shot);
-}
-
-Kind heavy(const char* name, const Picture& picture, const HeavyRow& numbers) {
-    static constexpr Carrier carrier{.timer = unheard_alarm, .faces_ahead = true};
-    return {.name = name,
-            .sprite = &sprite_for(name, picture),
-            .depth = ShotRow{}.depth,
-            .create = begin,
-            .alarm = alarms({{life_alarm, end_now}}),
-            .step = fly,
-            .outside = end_now,
-            .contacts = {{&Flonk, touch}},
-            .draw = draw_shot,
-            .rows = {&kept(numbers), &carrier}};
 }
 
 // --- effects: rings and blasts burst lead and find camouflage, whatever the shot does
@@ -194,17 +151,6 @@ Throw fragments(const Ring& ring) {
             .first = ring.first};
 }
 
-Throw contact_blast(double LP, double PP, double scale) {
-    Throw it = pulse(Medium_Explosion, LP, PP, scale);
-    it.lifetime = blast_frames;
-    return it;
-}
-
-template <const Throws& throws>
-void set_off(Game& g, Instance& from, Instance&) {
-    throw_shots(g, from, throws);
-}
-
 const Throws five_shards{fragments({.number = 5, .LP = 4, .speed = 24, .lifetime = 5})};
 const Throws five_hard_shards{fragments({.number = 5, .LP = 4, .PP = 2, .speed = 24, .lifetime = 5})};
 const Throws ten_shards{fragments({.number = 5, .LP = 4, .speed = 15, .lifetime = 6}),
@@ -213,7 +159,7 @@ const Throws rocket_blast{contact_blast(5, 60, 1.4)};
 const Throws blast_and_shards{rocket_blast.front(),
                               fragments({.number = 6, .LP = 5, .speed = 15, .lifetime = 7}),
                               fragments({.number = 6, .LP = 5, .speed = 27, .lifetime = 7, .first = 30})};
-const Throws strike_blast{contact_blast(10, 60, 1.4)}, old_strike_blast{contact_blast(1000, 75, 1.6)};
+const Throws strike_blast{contact_blast(10, 60, 1.4)};
 
 void shatter(Game& g, Instance& from, Instance& flonk) {
     const bool hard = g.is(flonk, BFB_Branch) || g.is(flonk, Bounty);
@@ -231,12 +177,32 @@ void cripple(Game& g, Instance&, Instance& blimp) {
 bool is_floaty(const Instance& flonk) { return World::is(flonk, Floaty_Branch); }
 bool is_wrapper(const Instance& flonk) { return heavy_hit_of(flonk).breed == Breed::wrapper; }
 
-using enum Gate;
+using enum Counts;
 constexpr Gates aimed{.colour = patient, .wrapper = patient, .ceramic = patient};
 
 }  // namespace
 
-// --- the nine
+Kind heavy(const char* name, const Picture& picture, const HeavyRow& numbers) {
+    static constexpr Carrier carrier{.timer = unheard_alarm, .faces_ahead = true};
+    return {.name = name,
+            .sprite = &sprite_for(name, picture),
+            .depth = ShotRow{}.depth,
+            .create = begin,
+            .alarm = alarms({{life_alarm, end_now}}),
+            .step = fly,
+            .outside = end_now,
+            .contacts = {{&Flonk, touch}},
+            .draw = draw_shot,
+            .rows = {&kept(numbers), &carrier}};
+}
+
+Throw contact_blast(double LP, double PP, double scale) {
+    Throw it = pulse(Medium_Explosion, LP, PP, scale);
+    it.lifetime = blast_frames;
+    return it;
+}
+
+// --- the seven
 
 const Sprite Heat_Snipe_spr{.name = "Heat_Snipe_spr", .width = 30, .height = 7};
 const Sprite Fourty_eight_caliber{.name = "Fourty_eight_caliber", .width = 36, .height = 10};
@@ -266,25 +232,6 @@ const Kind First_Strike_Missile = heavy(
      .strike = true,
      .passes = {&Floaty_Branch, &Block_Branch},
      .ended_by = is_wrapper});
-
-// No tower fires these two any more.
-const Kind First_Strike_Missile_old = heavy(
-    "First_Strike_Missile_old", box(56, 20),
-    {.shieldpop = -1,
-     .scale = 1.5,
-     .gates = {.colour = target, .wrapper = target, .ceramic = target, .brick = target, .blimp = target},
-     .effect = set_off<old_strike_blast>,
-     .on_rare = OnRare::hit,
-     .strike = true});
-const Kind Rail_Tank_Shot_gfg = heavy("Rail_Tank_Shot_gfg", box(99, 12),
-                                      {.speed = 0,
-                                       .gates = {.colour = target,
-                                                 .wrapper = target,
-                                                 .ceramic = target,
-                                                 .brick = target,
-                                                 .blimp = target,
-                                                 .boss = target},
-                                       .on_rare = OnRare::nothing});
 
 Instance* foremost_and_strongest(const Game& g, std::span<const Kind* const> categories, Point centre,
                                  double radius) {

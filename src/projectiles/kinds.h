@@ -124,6 +124,6 @@ extern const Kind Energy_Source, Chargeable;  // groups: who anchors the disks, 
 
 // What enemies throw at towers.
 extern const Kind Enemy_Shot;  // the parent of all but the webs
-extern const Kind Stun_Shot, Sun_Stun_Shot, Dark_Fist, Rage_Stun, Stun_Dart, Stun_Laser, Stun_Plasma;
+extern const Kind Stun_Shot, Sun_Stun_Shot, Dark_Fist, Stun_Dart, Stun_Laser, Stun_Plasma;
 extern const Kind Patrol_Flonk_Shot, Ninja_Flonk_Shuriken, Dimension_Teleport, Robo_Flonk_Laser, Storm_Strike;
 extern const Kind Fire_Fist, Vek_Punch, Vek_Dart, Rage_Circle, Web_Shot, Web, Track_Web;

@@ -1,6 +1,5 @@
 // The enemies of older days, which no wave sends. They follow signposts and have one pool, the shield.
 #include "core/kinds.h"
-#include "core/marks.h"
 #include "core/routines.h"
 #include "enemies/kinds.h"
 #include "enemies/layers.h"

@@ -2,6 +2,7 @@
 
 #include "career/saves.h"
 #include "career/texts.h"
+#include "core/music.h"
 #include "screens/kinds.h"
 #include "screens/offer.h"
 
@@ -9,7 +10,7 @@ void come_home(Game& g) {
     enter_title(g);
     static_cast<Choice&>(g) = Choice{};
     static_cast<Run&>(g) = Run{};
-    g.play_music("Title_Tune");
+    play_theme(g, "Title_Tune");
 }
 
 void furnish_menu(Game& g) {

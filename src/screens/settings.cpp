@@ -2,6 +2,7 @@
 
 #include "career/saves.h"
 #include "career/texts.h"
+#include "core/music.h"
 #include "screens/widgets.h"
 
 namespace {
@@ -10,16 +11,19 @@ struct Setting {
     const char* text;
     const Sprite& icon;
     bool Settings::*on;
+    void (*switched_on)(Game&) = nullptr;
 };
 const Setting settings[] = {
-    {"music", Music_Icon, &Settings::music},
+    {"music", Music_Icon, &Settings::music, scr_Start_Music},
     {"effects", Sound_Icon, &Settings::effects},
     {"full_screen", Screen_Icon, &Settings::fullscreen},
 };
 
 void turn(Game& g, Instance& it) {
-    bool& on = g.settings.*settings[which(it)].on;
+    const Setting& row = settings[which(it)];
+    bool& on = g.settings.*row.on;
     on = !on;
+    if (on && row.switched_on) row.switched_on(g);
     save_settings(g);
 }
 

@@ -102,9 +102,8 @@ void furnish(Game& g) {
 
 // Who has not beaten Vek yet has come to him over the moon.
 void furnish_after_run(Game& g) {
-    constexpr int moon = 25;
     if (is_same_run(g.chosen, vek_outing().choice) && !vek_outing().is_open(g.career))
-        g.chosen = tiers_on(moon).back().plain;
+        g.chosen = tiers_on(moon_track).back().plain;
     come_home(g);
     furnish(g);
     open_menu(g, Run_Setup);

@@ -1,5 +1,6 @@
 // What the fall of the moon brings to light, picture by picture. The last one leads to Vek.
 #include "career/texts.h"
+#include "core/music.h"
 #include "core/track_room.h"
 #include "screens/kinds.h"
 #include "screens/widgets.h"
@@ -54,7 +55,7 @@ const Kind Vek_Prompt{.name = "Vek_Prompt",
 
 void furnish(Game& g) {
     put(g, Vek_Prompt, whole_screen);
-    g.play_music("Vek_Tune");
+    play_theme(g, "Vek_Tune");
 }
 
 }  // namespace

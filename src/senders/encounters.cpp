@@ -236,12 +236,17 @@ const Kind knights[] = {
     late_family("Knight_Go4", {.outset = from_20, .bosses = {comes(45, Parade_Flonk)}}),
 };
 
+Kind wormy(const char* name, Plan plan) {
+    plan.begins = [](Game& g, Instance&) { dig_den(g); };
+    return late_family(name, plan);
+}
+
 const Kind worms[] = {
-    late_family("Worm_Go", {.outset = from_15, .worms = {{30, plain_worm}}}),
-    late_family("Worm_Go2", {.outset = from_15, .worms = {{30, plain_worm}, {40, jumbo_worm}}}),
-    late_family("Worm_Go3", {.outset = from_15, .worms = {{30, lead_worm}, {40, lumbo_worm}}}),
-    late_family("Worm_Go4",
-                {.outset = from_15, .worms = {{30, lead_worm}, {40, lumbo_worm}, {45, titanium_worm, 600}}}),
+    wormy("Worm_Go", {.outset = from_15, .worms = {{30, plain_worm}}}),
+    wormy("Worm_Go2", {.outset = from_15, .worms = {{30, plain_worm}, {40, jumbo_worm}}}),
+    wormy("Worm_Go3", {.outset = from_15, .worms = {{30, lead_worm}, {40, lumbo_worm}}}),
+    wormy("Worm_Go4",
+          {.outset = from_15, .worms = {{30, lead_worm}, {40, lumbo_worm}, {45, titanium_worm, 600}}}),
 };
 
 // --- the three steps to the moon, and who waits behind it

@@ -6,20 +6,11 @@
 #include "challenges/kinds.h"
 #include "modes/encounters.h"
 #include "senders/rushes.h"
+#include "tracks/track.h"
 
 #include <algorithm>
 
 namespace {
-
-constexpr int prison = 16, hideout = 22, moon = 25, party = 26;  // tracks
-
-// What a career gains that is ready for it.
-template <class Payment>
-Outing::Prize worth(Payment pay, Career career = {}) {
-    const Purse before = career;
-    pay(career);
-    return {career.QV - before.QV, career.monkeymoney - before.monkeymoney};
-}
 
 // It is won with that step of a mission.
 Outing on_mission(Outing it, MissionStep step) {
@@ -66,19 +57,19 @@ BossCard family(int track, const char* text, std::initializer_list<const Kind*> 
 
 // It pays at every defeat, and no career remembers it.
 BossCard secret() {
-    Outing it = facing(Quib_Flonk, at_tier(hideout, 1));
-    it.reward = {10, 1000};
-    return {hideout, "bosses_secret", {it}};
+    Outing it = facing(Quib_Flonk, at_tier(hideout_track, 1));
+    it.reward = worth(pay_for_secret);
+    return {hideout_track, "bosses_secret", {it}};
 }
 
 // The third step ends with the defeat of Vek.
 BossCard moon_steps() {
     auto step = [](int number, const Kind& boss, const char* sender) {
-        return on_mission(facing(boss, sent_on(moon, *kind_named(sender))), {moon_mission, number});
+        return on_mission(facing(boss, sent_on(moon_track, *kind_named(sender))), {moon_mission, number});
     };
     const Outing first = step(1, Lunatic_Flonk, "Moon_Go");
     const Outing second = after(first, step(2, Darkside_Blimp, "Moon_Go2"));
-    return {moon, "bosses_moon", {first, second, after(second, step(3, Moon_God, "Moon_Go3"))}};
+    return {moon_track, "bosses_moon", {first, second, after(second, step(3, Moon_God, "Moon_Go3"))}};
 }
 
 // --- the tower rooms
@@ -102,7 +93,7 @@ const TowerRoom tower_rooms[] = {
     {Family::IM, 19, 2},
     {Family::MB, 14, 2},
     {Family::ME, 2, 3, {{&Challenge_Contain, {592, 272}}, {&Challenge_Grid, {176, 208}}}},
-    {Family::MA, prison, 1},
+    {Family::MA, prison_track, 1},
     {Family::BCh, 18, 1},
     {Family::MAl, 1, 2},
     {Family::MAp, 1, 2, {{&Super_Necro, {272, 208}}}},
@@ -119,7 +110,8 @@ const TowerRoom tower_rooms[] = {
 // The run of its boss under another name: it opens with that one, and pays what that one pays.
 Outing outing_of(const TowerRoom& room) {
     const FamilyRow& family = row(room.family);
-    Outing it = (room.track == prison ? rush_outings() : boss_card_on(room.track)->tiers)[room.tier - 1];
+    Outing it =
+        (room.track == prison_track ? rush_outings() : boss_card_on(room.track)->tiers)[room.tier - 1];
     it.sort = Outing::tower_room;
     it.text = std::string("room_") + family.text;
     it.picture = kind_named(family.tower)->sprite;
@@ -139,7 +131,7 @@ const Sprite Prison_Break_I_Icon{"Prison_Break_I_Icon"}, Prison_Break_II_Icon{"P
 
 Outing rush(const char* text, const Sprite& picture, const Kind& sender,
             std::string_view room = Choice{}.room_name) {
-    const Outing it{Outing::rush, text, &picture, sent_on(prison, sender, room)};
+    const Outing it{Outing::rush, text, &picture, sent_on(prison_track, sender, room)};
     const MissionStep* step = mission_of(sender);
     return step ? on_mission(it, *step) : it;
 }
@@ -164,7 +156,7 @@ const std::vector<BossCard>& boss_cards() {
         family(20, "bosses_destroyer", {&tDoM, &tDoM_Phase_Two, &tDoM_Phase_Zero, &tDoM_Phase_Zero}),
         secret(),
         moon_steps(),
-        {party, "bosses_vek", {vek_outing()}},
+        {party_track, "bosses_vek", {vek_outing()}},
         family(27, "bosses_worm", {&Worm_Flonk, &Jumbo_Worm_Flonk, &Lumbo_Worm_Flonk, &Titanium_Worm_Flonk}),
         family(29, "bosses_flying", {&Flying_Flonk, &Higher_Flonk, &Awoken_Flonk, &Almighty_Flonk}),
     };
@@ -208,8 +200,8 @@ const std::vector<Outing>& rush_outings() {
 // The first way to him leads over the moon. Who has beaten him may come straight back.
 const Outing& vek_outing() {
     static const Outing vek = [] {
-        const Outing it =
-            on_mission(facing(Flonk_Vek_Phase_1, sent_on(party, *kind_named("Vek_Go"))), {moon_mission, 3});
+        const Outing it = on_mission(facing(Flonk_Vek_Phase_1, sent_on(party_track, *kind_named("Vek_Go"))),
+                                     {moon_mission, 3});
         return after(it, it);
     }();
     return vek;

@@ -2,8 +2,10 @@
 
 #include "bosses/kinds.h"
 #include "bosses/phased_kinds.h"
+#include "bosses/ufos.h"
 #include "modes/standard_waves.h"
 #include "senders/boss_sender.h"
+#include "tracks/track.h"
 
 #include <algorithm>
 #include <map>
@@ -11,8 +13,6 @@
 namespace special_wave {
 
 namespace {
-
-constexpr Point middle{464, 240};  // of the field
 
 // A terrible one drains lives for as long as it lives, so it comes between two crowds, not in one.
 constexpr double thinned_out = 240, lull = 600;
@@ -29,16 +29,13 @@ Group punches(int amount) {
     return named(60, amount, Super_Punch_Flonk, 100, 90, Entrance{{40, 240}, 0, 2.7});
 }
 // A horror stands where it is made.
-Group chained(const Kind& horror) { return named(0, 1, horror, strongest, 0, Entrance{middle}); }
-Group guards(int amount) { return named(60, amount, Weird_Flonk, 10, 90, Entrance{middle}); }
+Group chained(const Kind& horror) { return named(0, 1, horror, strongest, 0, Entrance{field_middle}); }
+Group guards(int amount) { return named(60, amount, Weird_Flonk, 10, 90, Entrance{field_middle}); }
 
-// Eight saucers fly apart from the middle of the field.
 std::vector<Group> ring_of_spirals() {
     std::vector<Group> all;
-    for (const double direction : {45, 135, 225, 315}) {
-        all.push_back(named(0, 1, UFO_spiral, 1, 0, Entrance{middle, direction, 5}));
-        all.push_back(named(0, 1, UFO_Big_Spiral, 1, 0, Entrance{middle, direction + 45, 4}));
-    }
+    for (const RingPlace& it : saucer_ring(UFO_spiral, UFO_Big_Spiral))
+        all.push_back(named(0, 1, *it.saucer, 1, 0, Entrance{field_middle, it.direction, it.speed}));
     return all;
 }
 

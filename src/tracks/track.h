@@ -8,6 +8,7 @@
 #include <vector>
 
 constexpr Box field{64, 0, 800, 480};
+constexpr Point field_middle{field.x + field.width / 2, field.y + field.height / 2};
 constexpr double tile_size = 32;        // tiles, water places and walls share one grid
 constexpr double path_piece_size = 28;  // across; pieces are discs
 
@@ -46,6 +47,9 @@ struct Track {
     const Route* lane(int taken, int cycle) const;
     bool in_tunnel(Point) const;
 };
+
+// The tracks that rules name.
+constexpr int prison_track = 16, hideout_track = 22, moon_track = 25, party_track = 26;
 
 const std::vector<Track>& tracks();  // by number, from 1
 const Track& track(int number);

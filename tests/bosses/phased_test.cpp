@@ -1,5 +1,6 @@
 #include "bosses/kinds.h"
 #include "bosses/phased_kinds.h"
+#include "core/music.h"
 #include "field.h"
 #include "projectiles/kinds.h"
 #include "towers/kinds.h"
@@ -154,14 +155,22 @@ TEST(Vek, EachAttackHasItsNumberOfVolleys) {
     EXPECT_EQ(most, expected);
 }
 
-TEST(Vek, HisThemePlaysOnlyWhereMusicIsOn) {
-    for (int on : {0, 1}) {
+TEST(Vek, HisThemePlaysOnlyWhileMusicIsOnAndComesInWhenItIsSwitchedOn) {
+    for (const bool on : {false, true}) {
         Field g;
-        g.musicmute = on;
-        g.create(*kind_named("Vek_Tune"), 0, 0);
+        auto tunes_begun = [&] {
+            std::string all;
+            for (const Cue& cue : std::exchange(g.cues, {}))
+                if (cue.what == Cue::music) all += cue.name;
+            return all;
+        };
+        g.settings.music = on;
+        play_theme(g, "Vek_Tune");
         g.create(Flonk_Vek_Phase_1, 0, 0);
-        EXPECT_EQ(g.count(*kind_named("Vek_Tune")), 0);
-        EXPECT_EQ(g.count(*kind_named("Vek_Theme")), on);
+        EXPECT_EQ(tunes_begun(), on ? "Vek_TuneVek_Theme" : "");
+        g.settings.music = true;
+        scr_Start_Music(g);
+        EXPECT_EQ(tunes_begun(), "Vek_Theme");
     }
 }
 

@@ -3,10 +3,23 @@
 #include "enemies/kinds.h"
 #include "field.h"
 #include "projectiles/kinds.h"
+#include "run.h"
 
 #include <gtest/gtest.h>
 
 namespace {
+
+TEST(Goodies, ThePiggyBankAddsToEveryWaveAndNoMoreInASecondRun) {
+    auto money_after_a_wave = [](double goodie) {
+        NewRun g;
+        g.career.goodies[12] = goodie;
+        for (int runs = 0; runs < 2; runs++, g.run_frame()) start_again(g);
+        g.press_go();
+        g.finish_wave();
+        return g.money;
+    };
+    EXPECT_EQ(money_after_a_wave(Career::switched_on), money_after_a_wave(Career::switched_off) + 20);
+}
 
 TEST(Goodies, GuestsComeWhenTheScoreHasGrown) {
     struct Case {

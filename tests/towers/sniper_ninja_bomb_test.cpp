@@ -115,7 +115,7 @@ TEST(Bombs, ClearTheMiddleOfTheFieldWithTheGreatPineapple) {
 TEST(Stars, ShowOnlyOnWhomTheStunHolds) {
     struct Watcher : BlankCanvas {
         bool stars = false;
-        void sprite(const Sprite& it, Point, const Pose&) override { stars |= &it == Stund.sprite; }
+        void sprite(const Sprite& it, Point, const Pose&) override { stars |= &it == &Stund_Spr; }
     };
     for (const auto& [kind, code] : {std::pair{&Normal_Flonk_Branch, 3.},
                                      {&Brick_Flonk_Branch, 48},

@@ -4,6 +4,7 @@
 #include "towers/shared/manners.h"
 #include "towers/shared/shots.h"
 #include "towers/shared/store.h"
+#include "tracks/track.h"
 
 // It recoils, unless its row has other frames.
 static Kind cannon(TowerRow row) {
@@ -194,7 +195,7 @@ const Kind Mega_Fruit_Cannon = cannon({
 
 // Wherever the tower stands, it falls on the middle of the field.
 static void drop_moap(Game& g, Instance&) {
-    strike(g, {.kind = &Moap_Pineapple, .LP = 250, .PP = 10000, .lifetime = 90, .scale = 1.5}, {464, 240});
+    strike(g, {.kind = &Moap_Pineapple, .LP = 250, .PP = 10000, .lifetime = 90, .scale = 1.5}, field_middle);
 }
 
 const Kind MOAP_Cannon = cannon({

@@ -329,16 +329,3 @@ const Kind Spike_Mini_Gun = tower({
     .guns = {{.manner = hurling_by_motor, .first = 24, .period = 7, .stun_step = 64, .volley = four_spikes}},
     .ability = {.energized = true, .above = 41, .first_tick = 20, .lasts = 1, .act = rage},
 });
-
-// --- two finds from the monkeys' past that no longer turn up by themselves
-
-static const Sprite Dead_Monkey_Spr{.name = "Dead_Monkey_Spr"};
-const Kind Dead_Monkey{.name = "Dead_Monkey", .sprite = &Dead_Monkey_Spr, .press = end_now};
-
-static void redeem(Game& g, Instance& discount, Instance&) {
-    g.destroy(discount);
-    g.money += training;
-}
-static const Sprite Dart_Discount_Spr{.name = "Dart_Discount_Spr"};
-const Kind Dart_Discount{
-    .name = "Dart_Discount", .sprite = &Dart_Discount_Spr, .contacts = {{&Dart_Monkey, redeem}}};
