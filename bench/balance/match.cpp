@@ -6,6 +6,7 @@
 #include "career/progress.h"
 #include "core/sender.h"
 #include "core/track_room.h"
+#include "enemies/kinds.h"
 #include "hands.h"
 #include "modes/clocked.h"
 
@@ -54,12 +55,13 @@ public:
     }
 
 private:
-    // The payout may bring a guest, whom the next wave has to wait for.
+    // The payout may bring a guest, whom the next wave has to wait for. He is no part of the one before.
     void between_waves() {
-        if (const int frames = g.frame - wave_began; frames > match.longest_frames)
+        if (const int frames = g.frame - wave_began; !guest_about && frames > match.longest_frames)
             match.longest_frames = frames, match.longest_wave = wave;
         pass_a_frame();
-        if (!cleared(g) || g.outcome != Outcome::open) return;
+        guest_about = !cleared(g);
+        if (guest_about || g.outcome != Outcome::open) return;
         gather_fruit(g);
         end_wave();
         builder.spend();
@@ -92,8 +94,11 @@ private:
         next_look = g.frame + reaction;
         attend(g);
         const Instance* suspect = nullptr;
-        for (const Instance& it : g.all(Flonk))
+        double& furthest = match.furthest[std::min(wave, last_wave)];
+        for (const Instance& it : g.all(Flonk)) {
+            if (!World::is(it, obj_Lit_Zudo)) furthest = std::max(furthest, it.progress);
             if (it.progress > at_the_exit && (!suspect || it.bigflonk > suspect->bigflonk)) suspect = &it;
+        }
         if (!suspect) suspect = leading_boss(g);
         if (suspect) leaker = described(*suspect);
         if (g.time <= 0 && time_is_short(g)) leaker = {"overtime"};
@@ -142,6 +147,7 @@ private:
     int wave = static_cast<int>(g.wave);
     double wave_began = 0, lives_before = g.life;
     double next_look = 0, next_shopping = 0, money_left = -1;
+    bool guest_about = false;
     Leaker leaker{"something unseen"};  // whom he last saw at the exit
 };
 

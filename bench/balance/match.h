@@ -23,6 +23,7 @@ struct Match {
     double boss_left = 0;                  // the part of his hit points; 0: none was about
     double frames = 0;
     std::array<double, last_wave + 1> lives_lost = {};  // by wave
+    std::array<double, last_wave + 1> furthest = {};    // by wave: the part of a lane that anybody has passed
     std::map<Leaker, double> leaks = {};
     int longest_wave = 0, longest_frames = 0;  // from the press on Go until the track was clear
     std::map<Family, double> invested = {};

@@ -34,17 +34,23 @@ double hitpoints_of(const Game& g, const BossRow& boss) {
     return std::max(at_least, by_tier ? boss.hitpoints_by_tier[tier - 1] : boss.hitpoints) * g.bpower;
 }
 
+// An electric shield is twice as thick as a plain one, and so is a super shield.
+double with_shield(double type) {
+    constexpr double plain_one = 0.3;  // of what it holds
+    const bool thick = type == variant::electric || type == variant::super_shielded;
+    return 1 + plain_one * (thick ? 2 : type == variant::shielded ? 1 : 0);
+}
+
 // In a deluge many towers hit the same flonks, and what is fast gives them few chances.
 constexpr double in_a_heap = 1.4, at_a_walk = 140;
 
 // The hull of a blimp has to go early, or there is no way left for the cargo: it counts for more than it is.
 std::vector<Need> needs_of(const Game& g, const Group& group) {
-    constexpr double hull_part = 0.6, cargo_part = 0.7, for_each_grade = 40, shield = 1.3;
+    constexpr double hull_part = 0.6, cargo_part = 0.7, for_each_grade = 40;
     if (const BossRow* boss = group.kind ? find_row<BossRow>(*group.kind) : nullptr)
         return {need_of_boss(*group.kind, group.amount * hitpoints_of(g, *boss))};
-    const bool shielded = group.type == variant::shielded || group.type == variant::super_shielded;
     const double layers =
-        group.kind ? for_each_grade * group.layer : lives_of(group.layer) * (shielded ? shield : 1);
+        group.kind ? for_each_grade * group.layer : lives_of(group.layer) * with_shield(group.type);
     const double for_one = frames_in_reach(g, group), frames = group.last_frame() - group.frame + for_one;
     const double pace = group.amount * layers / frames;
     auto need = [&](Threat threat, double part = 1) {
