@@ -1,9 +1,13 @@
 // The worst moments of a late run, as a player meets them: 178 towers of the highest tiers use their
-// abilities whenever they can. worst [logic | drawing | families]
+// abilities whenever they can. worst [logic | families | drawing | memory]
 #include "app/player.h"
 #include "core/sender.h"
 #include "core/track_room.h"
 #include "defence.h"
+#include "screens/kinds.h"
+#include "screens/offer.h"
+#include "screens/widgets.h"
+#include "tracks/track.h"
 
 #include <cstdio>
 #include <ctime>
@@ -113,23 +117,56 @@ double show(Player& player, Paper& paper) {
     return took;
 }
 
-double longest_stop(Player& player, Paper& paper) {
-    double longest = 0;
-    for (int n = 0; n < 90; n++)
-        longest = std::max(longest, time_of([&] { player.run(1); }) + show(player, paper));
-    return longest;
+// The longest picture in the half second after somebody has gone somewhere.
+struct Visitor : Player {
+    explicit Visitor(Paper& paper) : paper(paper) {}
+    Paper& paper;
+
+    double longest_stop() {
+        double longest = 0;
+        for (int n = 0; n < 30; n++)
+            longest = std::max(longest, time_of([&] { run(1); }) + show(*this, paper));
+        return longest;
+    }
+    double entering(const Room& room) {
+        game.go_to(room);
+        return longest_stop();
+    }
+    double looking_at(const Track& track) {
+        game.chosen = {.track = 1. * track.number};
+        entering(track_choice);
+        open_menu(game, Run_Setup);
+        return longest_stop();
+    }
+    double starting(const Choice& choice) {
+        start_run(game, choice);
+        return longest_stop();
+    }
+};
+
+void stops(Paper& paper) {
+    Visitor visitor(paper);
+    visitor.longest_stop();
+    auto tell = [](const char* what, double took) {
+        std::printf("longest stop on %-26s %3.0f ms\n", what, took);
+    };
+    tell("opening the tracks", visitor.entering(track_choice));
+    tell("starting a run", visitor.starting({.track = 2}));
+    double looking = 0, starting = 0;
+    for (const Track& it : tracks()) {
+        looking = std::max(looking, visitor.looking_at(it));
+        starting = std::max(starting, visitor.starting(ways_on(it.number).back().choice({})));
+    }
+    tell("opening any track", looking);
+    tell("starting it, or its boss", starting);
+    tell("opening the challenges", visitor.entering(challenge_choice));
+    tell("opening the career", visitor.entering(Tower_Upgrades));
 }
 
 void drawing() {
     Paper paper(1920, 1080);
     paper.painter().never_wait();
-    Player player;
-    longest_stop(player, paper);
-    player.game.send({Input::press, 512, 490});
-    player.game.send({Input::release, 512, 490});
-    std::printf("longest stop on opening the tracks %.0f ms\n", longest_stop(player, paper));
-    start_run(player.game, {.track = 2});
-    std::printf("longest stop on starting a run     %.0f ms\n", longest_stop(player, paper));
+    stops(paper);
 
     LateRun run(85);
     Times took;
@@ -143,6 +180,41 @@ void drawing() {
         worst_run(took, took.size()) / took.size(), megabytes());
 }
 
+// Run after run with ever other towers and waves, and the menus between them. It has to level off.
+void memory() {
+    constexpr int parts = 7, runs_in_a_part = 100, frames_in_a_run = 1000, towers = 24;
+    const std::vector<OfferedRun> offered = offered_runs();
+    const Room* menus[] = {&title, &track_choice, &challenge_choice, &Tower_Upgrades};
+    Tiers tiers = tiers_from(0, families.size());
+    Paper paper(512, 288);
+    paper.painter().never_wait();
+    Player player;
+    Game& g = player.game;
+    auto watch = [&](int frames) {
+        while (frames-- > 0) {
+            g.life = g.money = 1e9 - frames;
+            g.autostart = 1;
+            g.menu = nullptr;
+            use_abilities(g);
+            player.run(1);
+            player.look(paper);
+        }
+    };
+    for (int n = 1; n <= parts * runs_in_a_part; n++) {
+        g.go_to(*menus[n % std::size(menus)]);
+        watch(frames_in_a_run / 20);
+        start_run(g, offered[n * 37 % offered.size()].choice);
+        player.run(1);
+        std::ranges::rotate(tiers, tiers.begin() + towers);
+        build(g, towers, tiers);
+        if (!outing_of(g.chosen)) g.wave = 1 + n * 7 % 59;  // challenges have waves of their own
+        watch(frames_in_a_run - frames_in_a_run / 20);
+        if (n % runs_in_a_part == 0)
+            std::printf("drawn at 512 x 288: %6d frames, %3.0f MB\n", n * frames_in_a_run, megabytes()),
+                std::fflush(stdout);
+    }
+}
+
 }  // namespace
 
 int main(int count, char** words) {
@@ -150,4 +222,5 @@ int main(int count, char** words) {
     if (only.empty() || only == "logic") logic();
     if (only.empty() || only == "families") all_families();
     if (only.empty() || only == "drawing") drawing();
+    if (only == "memory") memory();  // takes ten minutes
 }

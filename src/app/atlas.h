@@ -1,13 +1,8 @@
 // Many small pictures on few large textures, so that the screen is drawn in few strokes.
 #pragma once
-#include <SDL_render.h>
-#include <memory>
-#include <vector>
+#include "app/easel.h"
 
-struct FreeTexture {
-    void operator()(SDL_Texture* texture) const { SDL_DestroyTexture(texture); }
-};
-using Texture = std::unique_ptr<SDL_Texture, FreeTexture>;
+#include <vector>
 
 class Atlas {
 public:

@@ -1,9 +1,8 @@
 // The canvas of the game on an SDL renderer: a window's, or one that only paints a picture.
 #pragma once
+#include "app/drawings.h"
 #include "app/pictures.h"
 #include "app/writer.h"
-
-#include <map>
 
 constexpr int view_width = 1024, view_height = 576;
 
@@ -17,7 +16,9 @@ public:
     void begin(Colour = {0x26180f});
     // For pictures that follow each other: what takes long to make joins them when it is ready.
     void never_wait() { workshop.waits = false; }
-    Point to_view(Point pixel) const { return {(pixel.x - view.x) / scale, (pixel.y - view.y) / scale}; }
+    Point to_view(Point pixel) const {
+        return {(pixel.x - easel.view.x) / scale, (pixel.y - easel.view.y) / scale};
+    }
 
     void sprite(const Sprite&, Point at, const Pose& = {}) override;
     void box(const Box&, Colour, double radius = 0) override;
@@ -30,30 +31,14 @@ public:
     void drawing(std::string_view key, const Box&, std::string (*svg)(const void*), const void* of) override;
 
 private:
-    struct Drawing {
-        Texture texture;
-        int width = 0, height = 0;
-        long seen = 0, came = 0;  // in which picture it was last drawn, and in which it arrived late
-        bool solid = false;
-        std::future<Pixels> ordered;
-    };
     SDL_Surface* bare_pixels() const;
-    void accept(Drawing&, const Pixels&);
     SDL_Rect pixels(const Box&) const;
-    void fill(const SDL_Rect&, Colour);
-    const Atlas::Piece& round(double radius, double thickness);
-    void corners(const SDL_Rect&, int radius, int thickness, Colour);
-    void copy(const Atlas::Piece&, const SDL_Rect& part, const SDL_Rect& to, Colour);
 
-    SDL_Renderer* renderer;
-    double scale = 1;
+    Easel easel;
     SDL_Surface* paper;
-    SDL_Rect view{};
+    double scale = 1;
     Workshop workshop;
     Pictures pictures;
+    Drawings drawings;
     Writer writer;
-    Atlas atlas;
-    std::map<std::pair<int, int>, Atlas::Piece> rounds;  // by radius and thickness in half pixels
-    std::map<std::string, Drawing, std::less<>> drawings;
-    long begun = 0;  // pictures so far
 };

@@ -13,8 +13,7 @@ Paper::Paper(int width, int height)
 
 std::uint32_t Paper::pixel(int x, int y) {
     SDL_RenderFlush(renderer.get());
-    auto* row = static_cast<const char*>(pixels->pixels) + y * pixels->pitch;
-    return reinterpret_cast<const std::uint32_t*>(row)[x] & 0xffffff;
+    return row_of(*pixels, y)[x] & 0xffffff;
 }
 
 void Paper::save(const std::string& file) {

@@ -20,21 +20,28 @@ int step_for(double density) {
 double density_at(int step) { return std::exp2(step / 2.0); }
 
 double size_of(const Sprite& sprite) { return std::max(sprite.width, sprite.height); }
-long area(const Pixels& it) { return it ? long{it->w} * it->h : 0; }
 
 }  // namespace
 
 void Pictures::resize(double pixels_per_unit) { scale = pixels_per_unit; }
 
 // In a hail of shots nobody sees how smooth each one is.
-void Pictures::begin(SDL_Surface* pixels, const SDL_Rect& place) {
+void Pictures::begin() {
     constexpr long hail = 2'000'000, calm = 1'200'000;
-    if (!pixels != !ground) pictures.clear(), atlas.clear(), kept = 0;
-    ground = pixels;
-    view = place;
     rough = !workshop.waits && std::exchange(covered, 0) > (rough ? calm : hail);
     begun++;
+    std::erase_if(awaited, [&](Picture* it) {
+        if (is_ready(it->ordered)) accept(*it, it->ordered.get());
+        return !it->ordered.valid();
+    });
     make_room();
+}
+
+void Pictures::forget() {
+    awaited.clear();
+    pictures.clear();
+    atlas.clear();
+    kept = 0;
 }
 
 // Those go first that have not been seen for the longest time.
@@ -44,7 +51,7 @@ void Pictures::make_room() {
         for (std::vector<Sizes>& sprite : pictures)
             for (Sizes& frame : sprite)
                 std::erase_if(frame, [&](const auto& size) {
-                    const bool goes = size.second.seen < begun - unseen;
+                    const bool goes = size.second.seen < begun - unseen && !size.second.ordered.valid();
                     if (goes) kept -= area(size.second.drawing.pixels);
                     return goes;
                 });
@@ -88,21 +95,21 @@ Pictures::Picture* Pictures::best_at_hand(const Sprite& sprite, int frame, doubl
     constexpr double quick = 160, stand_in = 64;  // pixels across
     Sizes& sizes = frames(sprite)[frame];
     auto job = [&](int step) {
-        return [&sprite, frame, step, stamped = ground != nullptr] {
+        return [&sprite, frame, step, stamped = easel.pixels != nullptr] {
             return rasterised(sprite, frame, step, stamped);
         };
     };
     const int step = step_for(density);
     Picture& wanted = sizes[step];
     wanted.seen = begun;
-    if (wanted.drawing.pixels) return &wanted;
-    if (is_ready(wanted.ordered))
-        accept(wanted, wanted.ordered.get());
-    else if (!wanted.ordered.valid() &&
-             (workshop.waits || (size_of(sprite) * density < quick && workshop.has_time(4ms))))
-        accept(wanted, workshop.make_now(job(step)));
-    else if (!wanted.ordered.valid())
-        wanted.ordered = workshop.order(job(step));
+    if (!wanted.drawing.pixels && !wanted.ordered.valid()) {
+        if (workshop.waits || (size_of(sprite) * density < quick && workshop.has_time(4ms))) {
+            accept(wanted, workshop.make_now(job(step)));
+        } else {
+            wanted.ordered = workshop.order(job(step));
+            awaited.push_back(&wanted);
+        }
+    }
     if (wanted.drawing.pixels) return &wanted;
     for (auto size = sizes.rbegin(); size != sizes.rend(); ++size)
         if (size->second.drawing.pixels) return &size->second;
@@ -122,14 +129,14 @@ void Pictures::draw(const Sprite& sprite, Point at, const Pose& pose) {
     Picture* picture = best_at_hand(sprite, frame, finer * density);
     if (!picture) return;
     picture->seen = begun;
-    if (!ground) return copy(*picture, at, pose);
+    if (!easel.pixels) return copy(*picture, at, pose);
     const Drawing& it = picture->drawing;
-    SDL_RenderFlush(renderer);
+    const SDL_Rect& view = easel.view;
     if (size_of(sprite) * density < largest_print && std::isfinite(at.x + at.y + pose.angle))
         return print_of(sprite, frame, it, pose)
-            .put(*ground, view, view.x + std::lround(at.x), view.y + std::lround(at.y), pose.alpha);
+            .put(easel.dry(), view, view.x + std::lround(at.x), view.y + std::lround(at.y), pose.alpha);
     covered += stamp(
-        *ground, view,
+        easel.dry(), view,
         {*it.pixels, it.x, it.y, view.x + at.x, view.y + at.y, pose.angle, scale * pose.xscale / it.density,
          scale * pose.yscale / it.density, pose.alpha, pose.tint, rough});
 }
@@ -142,24 +149,15 @@ std::size_t Pictures::Look::operator()(const Look& it) const {
 }
 
 const Print& Pictures::print_of(const Sprite& sprite, int frame, const Drawing& from, const Pose& pose) {
-    constexpr long most = 6'000'000;  // pixels
     const double size = size_of(sprite) * scale, turns = pose.angle / 360;
     const int width = std::lround(size * pose.xscale), height = std::lround(size * pose.yscale);
     const int steps = std::clamp(std::max(std::abs(width), std::abs(height)) / 2 * 4, 16, 120);
     const int angle = std::lround((turns - std::floor(turns)) * steps) % steps;
-    const Look look{&sprite, frame, width, height, angle, from.density, pose.tint};
-    if (auto found = prints.find(look); found != prints.end()) return found->second;
-    if (printed > most) older_prints = std::exchange(prints, {}), printed = 0;
     const double across = size_of(sprite) * from.density;
-    auto known = older_prints.extract(look);
-    const Print& print =
-        known ? prints.insert(std::move(known)).position->second
-              : prints
-                    .emplace(look, Stamp{*from.pixels, from.x, from.y, 0, 0, angle * 360.0 / steps,
-                                         width / across, height / across, 1, pose.tint})
-                    .first->second;
-    printed += print.size() + 100;
-    return print;
+    return prints.get({&sprite, frame, width, height, angle, from.density, pose.tint}, [&] {
+        return Print({*from.pixels, from.x, from.y, 0, 0, angle * 360.0 / steps, width / across,
+                      height / across, 1, pose.tint});
+    });
 }
 
 // A full atlas is filled again from what is kept here: nothing has to be rasterised twice for that.
@@ -182,6 +180,6 @@ void Pictures::copy(Picture& picture, Point at, const Pose& pose) {
     SDL_FRect to{static_cast<float>(at.x) - centre.x, static_cast<float>(at.y) - centre.y,
                  static_cast<float>(piece.part.w * across), static_cast<float>(piece.part.h * down)};
     SDL_SetTextureColorMod(piece.page, pose.tint >> 16 & 255, pose.tint >> 8 & 255, pose.tint & 255);
-    SDL_RenderCopyExF(renderer, piece.page, &piece.part, &to, -pose.angle, &centre,
+    SDL_RenderCopyExF(easel.renderer, piece.page, &piece.part, &to, -pose.angle, &centre,
                       static_cast<SDL_RendererFlip>(flip));
 }

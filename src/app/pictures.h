@@ -1,20 +1,20 @@
 // The sprites' pictures: rasterised at about the size in which they are seen, and kept while there is room.
 #pragma once
 #include "app/atlas.h"
+#include "app/cache.h"
 #include "app/stamp.h"
 #include "app/workshop.h"
 #include "runtime/canvas.h"
 
 #include <map>
-#include <unordered_map>
 
 class Pictures {
 public:
-    Pictures(SDL_Renderer* renderer, Workshop& workshop)
-        : renderer(renderer), workshop(workshop), atlas(renderer, 2048, 2048, 6) {}
+    Pictures(const Easel& easel, Workshop& workshop)
+        : easel(easel), workshop(workshop), atlas(easel.renderer, 2048, 2048, 6) {}
 
-    // With `pixels`, those of a renderer without a graphics card, they are stamped straight onto them.
-    void begin(SDL_Surface* pixels, const SDL_Rect& view);
+    void begin();  // a picture on the screen
+    void forget();
     void draw(const Sprite&, Point at, const Pose&);  // `at` in pixels of the view
     void resize(double pixels_per_unit);
 
@@ -40,7 +40,6 @@ private:
         bool operator==(const Look&) const = default;
         std::size_t operator()(const Look&) const;  // its hash
     };
-    using Prints = std::unordered_map<Look, Print, Look>;
 
     const Print& print_of(const Sprite&, int frame, const Drawing&, const Pose&);
     static Drawing rasterised(const Sprite&, int frame, int step, bool for_stamping);
@@ -50,15 +49,13 @@ private:
     void make_room();
     void copy(Picture&, Point at, const Pose&);
 
-    SDL_Renderer* renderer;
+    const Easel& easel;
     Workshop& workshop;
     Atlas atlas;
-    SDL_Surface* ground = nullptr;
-    SDL_Rect view{};
     double scale = 1;
     std::vector<std::vector<Sizes>> pictures;  // by sprite and frame
+    std::vector<Picture*> awaited;             // from the workshop
     long begun = 0, kept = 0, covered = 0;  // pictures on the screen; pixels held; pixels stamped in this one
     bool rough = false;
-    Prints prints, older_prints;  // when the first is full, what has not come back from the second goes
-    long printed = 0;
+    Cache<Look, Print, Look> prints{8'000'000};  // pixels
 };

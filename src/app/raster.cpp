@@ -6,14 +6,10 @@
 
 namespace {
 
-std::uint32_t* row(const Pixels& pixels, int y) {
-    return reinterpret_cast<std::uint32_t*>(static_cast<char*>(pixels->pixels) + y * pixels->pitch);
-}
-
 bool empty(const Pixels& pixels, int x, int y, int width, int height) {
     for (int line = y; line < y + height; line++)
         for (int n = x; n < x + width; n++)
-            if (row(pixels, line)[n] >> 24) return false;
+            if (row_of(*pixels, line)[n] >> 24) return false;
     return true;
 }
 

@@ -1,60 +1,15 @@
 #include "app/stamp.h"
 
+#include "app/blend.h"
 #include "runtime/numbers.h"
-
-#include <algorithm>
-#include <cstring>
 
 namespace {
 
-// Several pixels at once, each of their four parts in sixteen bits.
-constexpr int batch = 4;
-using Parts = std::uint16_t __attribute__((vector_size(4 * batch)));
-using Packed = std::uint32_t __attribute__((vector_size(4 * batch)));
-
-struct Colours {
-    Parts red_blue, alpha_green;
-};
-
-Colours unpacked(Packed pixels) { return {(Parts)pixels & 255, (Parts)pixels >> 8}; }
-Parts twice(Packed value) { return (Parts)(value | value << 16); }
-
-Colours mixed(const Colours& one, const Colours& other, Parts share) {  // of the other, in 256ths
-    return {(one.red_blue * (256 - share) + other.red_blue * share) >> 8,
-            (one.alpha_green * (256 - share) + other.alpha_green * share) >> 8};
-}
-
-// In 256ths.
-Colours dye_of(double opacity, std::uint32_t tint) {
-    const double alpha = std::min(opacity, 1.0) * 256;
-    auto part = [&](int shift) { return static_cast<std::uint32_t>(alpha * (tint >> shift & 255) / 255); };
-    return {(Parts)(Packed{} + (part(16) << 16 | part(0))),
-            (Parts)(Packed{} + (static_cast<std::uint32_t>(alpha) << 16 | part(8)))};
-}
-
-Packed over(Packed ground, Colours colours, const Colours& dye) {
-    colours = {colours.red_blue * dye.red_blue >> 8, colours.alpha_green * dye.alpha_green >> 8};
-    const Parts through = 256 - twice((Packed)colours.alpha_green >> 16);
-    const Colours below = unpacked(ground);
-    return (Packed)((colours.red_blue + (below.red_blue * through >> 8)) |
-                    (colours.alpha_green + (below.alpha_green * through >> 8)) << 8);
-}
+using namespace blend;
 
 struct Walk {  // through the picture along one row of the ground, in 65536ths of its pixels
     std::uint32_t u, v, du, dv;
 };
-
-// Four pixels at a time, then the rest one by one. `next` tells the colours of so many.
-template <class Next>
-void paint_row(std::uint32_t* ground, int length, const Colours& dye, Next next) {
-    for (; length >= batch; length -= batch, ground += batch) {
-        Packed below;
-        std::memcpy(&below, ground, sizeof below);
-        below = over(below, next(std::true_type()), dye);
-        std::memcpy(ground, &below, sizeof below);
-    }
-    for (; length > 0; length--, ground++) *ground = over(Packed{*ground}, next(std::false_type()), dye)[0];
-}
 
 template <bool rough>
 void walk_row(std::uint32_t* ground, int length, const SDL_Surface& picture, Walk at, const Colours& dye) {
@@ -74,10 +29,6 @@ void walk_row(std::uint32_t* ground, int length, const SDL_Surface& picture, Wal
         return mixed(mixed(corner(0), corner(1), right), mixed(corner(pitch), corner(pitch + 1), right),
                      down);
     });
-}
-
-std::uint32_t* row_of(const SDL_Surface& it, int y) {
-    return static_cast<std::uint32_t*>(it.pixels) + y * (it.pitch / 4);
 }
 
 struct Extent {
@@ -177,12 +128,6 @@ void Print::put(SDL_Surface& onto, const SDL_Rect& within, int x, int y, double 
         const int line = y - origin_y + row.y, start = x - origin_x + row.x;
         const int from = std::max(start, within.x), to = std::min(start + row.length, within.x + within.w);
         if (line < within.y || line >= within.y + within.h || from >= to) continue;
-        const std::uint32_t* next = &pixels[row.first + from - start];
-        paint_row(row_of(onto, line) + from, to - from, dye, [&](auto whole_batch) {
-            Packed some{*next};
-            if (whole_batch) std::memcpy(&some, next, sizeof some);
-            next += whole_batch ? batch : 1;
-            return unpacked(some);
-        });
+        lay_row(row_of(onto, line) + from, to - from, dye, &pixels[row.first + from - start]);
     }
 }

@@ -4,6 +4,7 @@
 
 void Workshop::take(std::function<void()> job) {
     const std::lock_guard lock(door);
+    unfinished++;
     jobs.push_back(std::move(job));
     if (workers.size() < std::clamp(std::thread::hardware_concurrency() / 2, 1u, 3u))
         workers.emplace_back([this](std::stop_token end) { work(end); });
@@ -17,6 +18,7 @@ void Workshop::work(std::stop_token end) {
         jobs.pop_front();
         lock.unlock();
         job();
+        unfinished--;
         lock.lock();
     }
 }

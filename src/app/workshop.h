@@ -1,5 +1,6 @@
 // Rasterises drawings beside the game, so that no picture on the screen has to wait long for them.
 #pragma once
+#include <atomic>
 #include <chrono>
 #include <condition_variable>
 #include <deque>
@@ -15,6 +16,7 @@ public:
     // A picture on the screen may spend a little time on what it has not got yet.
     void begin_picture() { spent = {}; }
     bool has_time(std::chrono::milliseconds in_all) const { return waits || spent < in_all; }
+    bool is_idle() const { return unfinished == 0; }
 
     template <class Job>
     auto make_now(Job job) {
@@ -37,6 +39,7 @@ private:
     void work(std::stop_token);
 
     std::chrono::steady_clock::duration spent = {};
+    std::atomic<int> unfinished = 0;
     std::mutex door;
     std::condition_variable_any bell;
     std::deque<std::function<void()>> jobs;

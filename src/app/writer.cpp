@@ -35,8 +35,7 @@ Writer::Font Writer::open(double height) {
     return Font(font);
 }
 
-Writer::Writer(SDL_Renderer* renderer)
-    : renderer(renderer), ruler(open(ruler_height)), atlas(renderer, 4096, 512, 4) {}
+Writer::Writer(SDL_Renderer* renderer) : renderer(renderer), ruler(open(ruler_height)) {}
 
 void Writer::resize(double pixels_per_unit) {
     if (scale == pixels_per_unit && fonts[0]) return;
@@ -48,7 +47,6 @@ void Writer::resize(double pixels_per_unit) {
                            std::max(1, static_cast<int>(std::lround(heights[n] * scale / 10.5))));
     }
     pieces.clear();
-    atlas.clear();
 }
 
 double Writer::width(const std::string& text, Letters letters) const {
@@ -57,7 +55,8 @@ double Writer::width(const std::string& text, Letters letters) const {
     return width * height(letters) / ruler_height;
 }
 
-void Writer::break_lines(std::string_view text, const Writing& writing, std::vector<Line>& into) const {
+std::vector<Writer::Line> Writer::break_lines(std::string_view text, const Writing& writing) const {
+    std::vector<Line> all;
     const char* space = writing.edge.alpha > 0 ? "  " : " ";  // rims would fill a single one
     while (!text.empty()) {
         std::string_view paragraph = text.substr(0, text.find('\n'));
@@ -69,23 +68,21 @@ void Writer::break_lines(std::string_view text, const Writing& writing, std::vec
             std::string longer = line.text + (line.text.empty() ? "" : space) + std::string(word);
             double wide = width(longer, writing.letters);
             if (writing.wrap > 0 && wide > writing.wrap && !line.text.empty()) {
-                into.push_back(line);
+                all.push_back(line);
                 longer = word;
                 wide = width(longer, writing.letters);
             }
             line = {longer, wide};
         }
-        into.push_back(line);
+        all.push_back(line);
     }
+    return all;
 }
 
 const std::vector<Writer::Line>& Writer::lines(std::string_view text, const Writing& writing) {
-    if (broken.size() > 4000) broken.clear();
     std::string key = std::to_string(static_cast<int>(writing.letters)) + ' ' + std::to_string(writing.wrap) +
                       (writing.edge.alpha > 0 ? '#' : ' ');
-    auto [found, fresh] = broken.try_emplace(key.append(text));
-    if (fresh) break_lines(text, writing, found->second);
-    return found->second;
+    return broken.get(key.append(text), [&] { return break_lines(text, writing); });
 }
 
 Point Writer::size(std::string_view text, const Writing& writing) {
@@ -109,19 +106,15 @@ Pixels Writer::draw(const std::string& text, const Writing& writing) {
     return rim;
 }
 
-const Atlas::Piece& Writer::written(const std::string& text, const Writing& writing) {
+const Writer::Written& Writer::written(const std::string& text, const Writing& writing) {
     std::string key = std::to_string(static_cast<int>(writing.letters)) + ' ' +
                       std::to_string(writing.colour.rgb) +
                       (writing.edge.alpha > 0 ? ' ' + std::to_string(writing.edge.rgb) : "") + ' ' + text;
-    if (auto found = pieces.find(key); found != pieces.end()) return found->second;
-    Pixels drawn = draw(text, writing);
-    Atlas::Piece piece;
-    if (drawn && !atlas.add(drawn.get(), piece)) {
-        pieces.clear();
-        atlas.clear();
-        atlas.add(drawn.get(), piece);
-    }
-    return pieces[key] = piece;
+    return pieces.get(key, [&] {
+        const Pixels drawn = draw(text, writing);
+        if (!drawn) return Written{};
+        return Written{Texture(SDL_CreateTextureFromSurface(renderer, drawn.get())), drawn->w, drawn->h};
+    });
 }
 
 void Writer::write(std::string_view text, Point at, const Writing& writing) {
@@ -132,13 +125,13 @@ void Writer::write(std::string_view text, Point at, const Writing& writing) {
         double before = writing.align == Align::left    ? 0
                         : writing.align == Align::right ? line.width
                                                         : line.width / 2;
-        const Atlas::Piece& piece = written(line.text, writing);
-        if (piece.page) {
+        const Written& piece = written(line.text, writing);
+        if (piece.texture) {
             SDL_Rect to{static_cast<int>(std::lround((at.x - before) * scale - rim)),
-                        static_cast<int>(std::lround(at.y * scale - rim)), piece.part.w, piece.part.h};
-            SDL_SetTextureAlphaMod(piece.page,
+                        static_cast<int>(std::lround(at.y * scale - rim)), piece.width, piece.height};
+            SDL_SetTextureAlphaMod(piece.texture.get(),
                                    static_cast<Uint8>(std::clamp(writing.colour.alpha, 0.0, 1.0) * 255));
-            SDL_RenderCopy(renderer, piece.page, &piece.part, &to);
+            SDL_RenderCopy(renderer, piece.texture.get(), nullptr, &to);
         }
         at.y += spacing(writing);
     }

@@ -1,13 +1,14 @@
 // Puts text on the screen. Lines break at the same words in every window, because their widths are taken
 // from letters of one large size.
 #pragma once
-#include "app/atlas.h"
+#include "app/cache.h"
+#include "app/easel.h"
 #include "app/raster.h"
 #include "runtime/canvas.h"
 
 #include <SDL_ttf.h>
 #include <string>
-#include <unordered_map>
+#include <vector>
 
 class Writer {
 public:
@@ -26,19 +27,23 @@ private:
         std::string text;
         double width = 0;
     };
+    struct Written {
+        Texture texture;  // none: there was nothing to write
+        int width = 0, height = 0;
+        long size() const { return long{width} * height; }
+    };
 
     static Font open(double height);
     const std::vector<Line>& lines(std::string_view, const Writing&);
-    void break_lines(std::string_view, const Writing&, std::vector<Line>&) const;
+    std::vector<Line> break_lines(std::string_view, const Writing&) const;
     double width(const std::string&, Letters) const;
-    const Atlas::Piece& written(const std::string&, const Writing&);
+    const Written& written(const std::string&, const Writing&);
     Pixels draw(const std::string&, const Writing&);
 
     SDL_Renderer* renderer;
     double scale = 1;
     Font ruler;
-    Font fonts[3], rims[3];  // by Letters, at the size of the window
-    Atlas atlas;
-    std::unordered_map<std::string, std::vector<Line>> broken;
-    std::unordered_map<std::string, Atlas::Piece> pieces;
+    Font fonts[3], rims[3];                                 // by Letters, at the size of the window
+    Cache<std::string, std::vector<Line>> broken{200'000};  // some two thousand texts
+    Cache<std::string, Written> pieces{4'000'000};          // pixels
 };

@@ -57,8 +57,13 @@ const Record records[] = {
     {"record_endless", Endless_Icon, furthest_beyond},
 };
 
-void draw_record(const Game& g, const Record& record, const Box& box, Canvas& canvas) {
-    const Progress it = record.of(g.career);
+struct Reading {
+    int chapter = 0;
+    std::vector<Progress> records;  // counted when the book is opened
+};
+const Reading& reading(const Game&);
+
+void draw_record(const Game& g, const Record& record, Progress it, const Box& box, Canvas& canvas) {
     draw_plate(canvas, Plate::paper, box);
     Box rest = shrunk(box, 10, 6);
     draw_icon_in(canvas, record.icon, cut_left(rest, rest.height, 10));
@@ -83,7 +88,8 @@ void draw_medal(const Game& g, int grade, const Box& box, Canvas& canvas) {
 
 void draw_all(const Game& g, Box rest, Canvas& canvas) {
     const Grid medals{cut_right(rest, 340, 8), 2, grades / 2}, lines{rest, 1, std::size(records)};
-    for (int n = 0; const Record& record : records) draw_record(g, record, lines.cell(n++), canvas);
+    for (int n = 0; n < std::ssize(records); n++)
+        draw_record(g, records[n], reading(g).records[n], lines.cell(n), canvas);
     for (int grade = 1; grade <= grades; grade++) draw_medal(g, grade, medals.cell(grade - 1), canvas);
 }
 
@@ -205,10 +211,6 @@ const Chapter chapters[] = {
     {"tower_rooms", {&Tower_Room_Icon}, draw_tower_rooms},
 };
 
-struct Reading {
-    int chapter = 0;
-};
-
 const Kind Achieve_Control{.name = "Achieve_Control",
                            .parent = &Widget,
                            .depth = -301,
@@ -216,6 +218,7 @@ const Kind Achieve_Control{.name = "Achieve_Control",
                                chapters[own<Reading>(it).chapter].draw(g, box_of(canvas, it), canvas);
                            }};
 
+const Reading& reading(const Game& g) { return own<Reading>(*g.first(Achieve_Control)); }
 int& chapter_open(const Game& g) { return own<Reading>(*g.first(Achieve_Control)).chapter; }
 
 void draw_chapter_tab(const Game& g, const Instance& tab, Canvas& canvas) {
@@ -235,7 +238,8 @@ const Kind Chapter_Tab{.name = "Chapter_Tab",
 void show_records(Game& g) {
     Box page = career_page;
     const Grid tabs{cut_left(page, 180, 8), 1, std::size(chapters), 3};
-    put(g, Achieve_Control, page);
+    Reading& book = own<Reading>(put(g, Achieve_Control, page));
+    for (const Record& it : records) book.records.push_back(it.of(g.career));
     for (int n = 0; n < std::ssize(chapters); n++)
         put_on(g, *g.first(Page_Board), Chapter_Tab, tabs.cell(n), n);
 }

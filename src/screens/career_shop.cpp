@@ -20,7 +20,8 @@ constexpr ShopPlaces at = [] {
 }();
 
 // The wares keep their order while the screen stands, so that a number names one.
-Ware ware_of(const Game& g, const Instance& it) { return wares(g.career)[which(it)]; }
+std::vector<Ware>& listed(const Game& g) { return own<std::vector<Ware>>(*g.first(Page_Board)); }
+const Ware& ware_of(const Game& g, const Instance& it) { return listed(g)[which(it)]; }
 
 std::vector<int> numbers_of(const Game& g, const std::function<bool(const Ware&)>& wanted) {
     std::vector<int> numbers;
@@ -157,8 +158,8 @@ const Kind Ware_Card{.name = "Ware_Card",
 
 // The first that is still to be had lies on the counter.
 void put_wares(Game& g, const Instance& shop, const std::vector<int>& numbers, const Grid& shelf) {
+    const std::vector<Ware>& all = listed(g) = wares(g.career);
     for (int n = 0; const int number : numbers) put_on_page(g, shop, Ware_Card, shelf.cell(n++), number);
-    const std::vector<Ware> all = wares(g.career);
     const auto wanted =
         std::ranges::find_if(numbers, [&](int n) { return may_buy(g.career, all[n]) != Answer::owned; });
     put_on_page(g, shop, Ware_Detail, at.counter, wanted == numbers.end() ? numbers.front() : *wanted);

@@ -6,6 +6,7 @@
 #include "screens/offer.h"
 #include "screens/rooms.h"
 #include "screens/track_facts.h"
+#include "tracks/picture.h"
 
 namespace {
 
@@ -69,6 +70,7 @@ void draw_briefing(const Game& g, const Instance&, Canvas& canvas) {
     draw_icon_in(canvas, Rays_Icon, shrunk(picture, -10));
     draw_outing(canvas, it, shrunk(picture, 6));
     write_in(canvas, text(g, it.text + "_rule"), rest, on_paper(Letters::medium, Align::centre));
+    prepare_ground(canvas, track_of(it));
 }
 
 const Kind Set_Out_Button = button(

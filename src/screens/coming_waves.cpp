@@ -29,7 +29,7 @@ bool is_boss_wave(const Game& g, double wave) {
 }
 
 // The boss alone, or a skull where the sender does not say who it is.
-void draw_threat(Canvas& canvas, const std::vector<Group>& all, const Box& box) {
+void draw_threat(Canvas& canvas, std::span<const Group> all, const Box& box) {
     canvas.disc(middle(box), box.height / 2 + 2, {cream, 0.9});
     if (!all.empty() && all.front().kind)
         draw_guest(canvas, all.front(), shrunk(box, 4));
@@ -63,6 +63,20 @@ double next_without_panel(const Game& g) {
     return wave;
 }
 
+// What a panel has last shown. The rules change when a run goes on beyond its last wave.
+class Coming {
+public:
+    std::span<const Group> in(const Game& g, double wave) const {
+        if (const std::pair asked{rules_of_run(g), wave}; asked != known)
+            known = asked, all = guests(g, wave);
+        return all;
+    }
+
+private:
+    mutable std::pair<const SenderRow*, double> known;
+    mutable std::vector<Group> all;
+};
+
 // The panels rise when a wave is over. What leaves at the top comes back as the last of the strip.
 void rise(Game& g, Instance& panel) {
     constexpr double haste = 0.2;
@@ -75,7 +89,7 @@ void rise(Game& g, Instance& panel) {
 }
 
 // Side by side, two amounts would be read as one number.
-void draw_one_above_the_other(Canvas& canvas, const std::vector<Group>& all, const Box& box) {
+void draw_one_above_the_other(Canvas& canvas, std::span<const Group> all, const Box& box) {
     const Grid lines{box, 1, static_cast<int>(all.size()), 0};
     for (int n = 0; const Group& it : all) {
         Box line = lines.cell(n++);
@@ -89,7 +103,7 @@ void draw_coming(const Game& g, const Instance& panel, Canvas& canvas) {
     constexpr std::size_t most = 2;
     constexpr double sign = 16;
     const Box box = shrunk(box_of(canvas, panel), 3, 1);
-    std::vector<Group> all = guests(g, panel.count);
+    std::span<const Group> all = own<Coming>(panel).in(g, panel.count);
     const bool boss = is_boss_wave(g, panel.count) || std::ranges::any_of(all, is_boss);
     const bool now = panel.count == wave_in_play(g);
     if (all.empty() && !boss) {
@@ -105,7 +119,7 @@ void draw_coming(const Game& g, const Instance& panel, Canvas& canvas) {
     for (const Group& it : all) needed = needed | needed_against(it);
     if (all.size() > most && !needed.camo && !needed.lead)
         write_in(canvas, "+", top, on_paper(Letters::small, Align::right));
-    if (all.size() > most) all.erase(all.begin() + most, all.end());
+    all = all.first(std::min(all.size(), most));
     if (boss)
         draw_threat(canvas, all, shifted(rest, 0, -2));
     else if (all.size() > 1)
@@ -150,7 +164,7 @@ std::vector<Group> guests(const Game& g, double wave) {
     return all;
 }
 
-void draw_guests(Canvas& canvas, const std::vector<Group>& all, Box box, const Writing& writing) {
+void draw_guests(Canvas& canvas, std::span<const Group> all, Box box, const Writing& writing) {
     auto width_of = [&](const Group& it) { return canvas.text_size(grouped(it.amount), writing).x; };
     Box amounts = cut_bottom(box, 0.75 * canvas.text_size("0", writing).y);
     double spare = box.width;
@@ -166,6 +180,7 @@ void draw_guests(Canvas& canvas, const std::vector<Group>& all, Box box, const W
 const Kind Wave_Panel{.name = "Wave_Panel",
                       .parent = &Widget,
                       .depth = places::wall_depth + 1,
+                      .create = [](Game&, Instance& panel) { own<Coming>(panel) = {}; },
                       .step = rise,
                       .draw = draw_coming};
 

@@ -7,4 +7,4 @@
 std::vector<Group> guests(const Game&, double wave);
 
 // Side by side, each above its number. A long number takes room from a short one.
-void draw_guests(Canvas&, const std::vector<Group>&, Box, const Writing&);
+void draw_guests(Canvas&, std::span<const Group>, Box, const Writing&);

@@ -15,6 +15,7 @@ extern const Kind tower_spawner;  // for developers
 
 extern const Kind Parade;           // the field behind the title, which plays itself
 extern const Kind Backdrop;         // a place seen from afar, behind the other screens
+extern const Kind Card_Painter;     // unseen: has the pictures of the tracks' cards painted ahead
 extern const Kind Back_Button;      // to the title
 extern const Kind Not_Here_Button;  // closes the last look at a run
 extern const Kind News_Sign;        // what the player has to know, until he has said that he does

@@ -12,9 +12,29 @@ namespace {
 // Around a plate, for its shadow. A wall has none: what is opaque all over is quickest to draw.
 double margin_of(Plate plate) { return plate == Plate::wall ? 0 : 6; }
 
+// Between its two ends a plate looks the same all along. So only those are drawn, and the canvas draws them
+// out.
+double width_of_ends(Plate plate, double height) {
+    switch (plate) {
+        case Plate::wall:
+            return 16;
+        case Plate::slot:
+            return 22;
+        case Plate::paper:
+            return 30;
+        case Plate::ribbon:
+            return 2 * height + 12;
+        default:
+            return 38;
+    }
+}
+
+int planks_in(double height) { return std::max(1, static_cast<int>(std::lround(height / 34))); }
+
 struct Order {  // of a plate to be drawn
     Plate plate;
     double width, height;
+    double radius;  // of a button's corners
     bool pressed = false;
 };
 
@@ -96,7 +116,7 @@ public:
     }
 
     std::string button() {
-        const double radius = std::min(13.0, shorter_side(whole) / 4);
+        const double radius = order.radius;
         Box body = whole;
         if (order.pressed)
             cut_top(body, 3);
@@ -127,35 +147,18 @@ private:
 
     void wood(const Box& box, double radius) {
         rounded(box, radius, shaded + outlined);
-        planks();
+        joints();
         rounded(shrunk(box, 3), radius - 3,
                 R"(fill="none" stroke="#ffe0a8" stroke-opacity="0.35" stroke-width="2")");
     }
 
-    // Joints and grain. The same board always has the same grain.
-    void planks() {
-        const double w = order.width, h = order.height;
-        const int planks = std::max(1, static_cast<int>(std::lround(h / 34)));
-        Dice dice(static_cast<std::uint64_t>(w * 7 + h));
-        for (int n = 0; n < planks; n++) {
-            const double top = h * n / planks, high = h / planks;
-            if (n > 0) {
-                stroke(4, top, w - 8, 0, "#5b3418", 2, 0.55);
-                stroke(4, top + 1.8, w - 8, 0, "#ffe0a8", 1.2, 0.3);
-            }
-            for (int line = 0; line < 3; line++) {
-                const double x = dice.between(8, w * 0.6), length = dice.between(w * 0.15, w * 0.4);
-                const double y = top + high * dice.between(0.25, 0.8);
-                stroke(x, y, std::min(length, w - 10 - x), dice.between(-3, 3), "#7a4a26", 1.4, 0.35);
-            }
+    void joints() {
+        const int planks = planks_in(order.height);
+        for (int n = 1; n < planks; n++) {
+            const double top = order.height * n / planks;
+            rounded({3, top - 1, order.width - 6, 2}, 1, R"(fill="#5b3418" fill-opacity="0.55")");
+            rounded({3.4, top + 1.2, order.width - 6.8, 1.2}, 1, R"(fill="#ffe0a8" fill-opacity="0.3")");
         }
-    }
-
-    void stroke(double x, double y, double length, double bend, const char* colour, double width,
-                double alpha) {
-        out << "<path d=\"M" << x << ' ' << y << "q" << length / 2 << ' ' << bend << ' ' << length
-            << " 0\" fill=\"none\" stroke=\"" << colour << "\" stroke-width=\"" << width
-            << "\" stroke-opacity=\"" << alpha << "\" stroke-linecap=\"round\"/>";
     }
 
     std::string end() { return out.str() + "</svg>"; }
@@ -174,6 +177,23 @@ std::string draw(const void* of) {
     return (Sketch(order).*ways[static_cast<std::size_t>(std::min(order.plate, Plate::card))])();
 }
 
+const Sprite Grain_Spr{.name = "Grain_Spr", .width = 240, .height = 8, .frames = 4};
+
+// The same board always has the same grain.
+void draw_grain(Canvas& canvas, const Box& wood) {
+    constexpr int lines_on_a_plank = 3;
+    const double w = std::round(wood.width), h = std::round(wood.height);
+    const int planks = planks_in(h);
+    Dice dice(static_cast<std::uint64_t>(w * 7 + h));
+    for (int n = 0; n < planks * lines_on_a_plank; n++) {
+        const double x = dice.between(8, w * 0.6),
+                     length = std::min(dice.between(w * 0.15, w * 0.4), w - 10 - x);
+        const double y = h / planks * (n / lines_on_a_plank + dice.between(0.25, 0.8));
+        canvas.sprite(Grain_Spr, {wood.x + x + length / 2, wood.y + y},
+                      {.frame = dice.below(Grain_Spr.frames), .xscale = length / Grain_Spr.width});
+    }
+}
+
 bool fits(Canvas& canvas, std::string_view text, const Box& box, const Writing& writing) {
     constexpr double leading = 8;  // a line is higher than its letters
     const Point size = canvas.text_size(text, writing);
@@ -183,11 +203,14 @@ bool fits(Canvas& canvas, std::string_view text, const Box& box, const Writing& 
 }  // namespace
 
 void draw_plate(Canvas& canvas, Plate plate, const Box& box, bool pressed) {
-    const Order order{plate, box.width, box.height, pressed};
-    const std::string key = "plate " + std::to_string(static_cast<int>(plate)) + ' ' +
-                            std::to_string(std::lround(box.width)) + ' ' +
-                            std::to_string(std::lround(box.height)) + (pressed ? " pressed" : "");
+    const Order order{plate, std::min(box.width, width_of_ends(plate, box.height)), box.height,
+                      std::min(13.0, std::floor(shorter_side(box) / 4)), pressed};
+    std::string key = "plate";
+    for (const double it :
+         {1. * static_cast<int>(plate), order.width, order.height, order.radius, 1. * pressed})
+        key.append(" ").append(std::to_string(std::lround(it)));
     canvas.drawing(key, shrunk(box, -margin_of(plate)), draw, &order);
+    if (plate == Plate::wall || plate == Plate::board) draw_grain(canvas, box);
 }
 
 void draw_bar(Canvas& canvas, const Box& box, double full, std::uint32_t colour) {

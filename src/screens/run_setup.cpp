@@ -4,6 +4,7 @@
 #include "core/track_room.h"
 #include "screens/kinds.h"
 #include "screens/track_facts.h"
+#include "tracks/picture.h"
 
 #include <algorithm>
 
@@ -199,6 +200,7 @@ void draw(const Game& g, const Instance&, Canvas& canvas) {
     const WayToPlay* tier = way_shown(g).boss ? &way_shown(g) : next_boss(g.career, chosen_track(g));
     tier ? draw_boss(g, *tier, canvas) : draw_track_alone(g, canvas);
     draw_rule(g, way_shown(g), canvas);
+    prepare_ground(canvas, chosen_track(g));
 }
 
 }  // namespace

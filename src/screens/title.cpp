@@ -60,6 +60,7 @@ const Kind Settings_Button = button("Settings_Button", {.icon = &Gear_Icon, .pla
 void furnish(Game& g) {
     come_home(g);
     g.create(Parade, 0, 0);
+    g.create(Card_Painter, 0, 0);
     const Instance& logo = put(g, Logo, whole_screen);
     put_on(g, logo, Play_Button, box_around({512, 514}, 250, 88));
     put_on(g, logo, Challenges_Button, box_around({274, 520}, 200, 68));

@@ -26,8 +26,10 @@ bool is_agent(const Instance& tower) { return World::is(tower, Agent_Stage); }
 std::string key_of(const Kind& tower) {
     const Place& place = tier_of(tower).place;
     if (place.line == room_tower_line) return tower.name;
-    if (agent_kind(place.line))
-        return key_of_choice(place.line) + (place.tier > 0 ? "_" + std::to_string(place.tier + 1) : "");
+    if (agent_kind(place.line)) {
+        const std::string first_stage = key_of_choice(place.line);
+        return place.tier > 0 ? first_stage + '_' + std::to_string(place.tier + 1) : first_stage;
+    }
     if (place.tier == 0) return key_of_choice(static_cast<double>(place.family));
     return upgrade_key(place.family, place.side(), place.tier, place.special());
 }

@@ -4,6 +4,7 @@
 #include "screens/rooms.h"
 #include "screens/track_facts.h"
 #include "senders/outings.h"
+#include "tracks/picture.h"
 
 namespace {
 
@@ -46,13 +47,20 @@ void draw_boss(const Game& g, const Track& it, Box row, Canvas& canvas) {
     next ? draw_outing(canvas, *next->boss, picture) : draw_icon_in(canvas, Rush_Icon, picture);
 }
 
+struct CardPlaces {
+    Box picture, name;
+};
+
+constexpr CardPlaces places_on(Box face) {
+    cut_top(face, 4);
+    const Box name = cut_bottom(face, 24);
+    return {box_around(middle(face), face.height * field.width / field.height, face.height), name};
+}
+
 void draw_track_card(const Game& g, const Instance& card, Canvas& canvas) {
     const Track& it = track(which(card));
     const bool won = is_mastered(g.career, it);
-    Box face = draw_face(canvas, card, won ? Plate::honey : Plate::card);
-    cut_top(face, 4);
-    const Box name = cut_bottom(face, 24);
-    Box picture = box_around(middle(face), face.height * field.width / field.height, face.height);
+    auto [picture, name] = places_on(draw_face(canvas, card, won ? Plate::honey : Plate::card));
     draw_framed(canvas, it, picture);
     write_in(canvas, title_of(g, it), shifted(name, 0, 1), on_paper(Letters::medium, Align::centre));
     if (won) draw_icon(canvas, Grade_Icon, {picture.x + picture.width - 22, name.y - 30}, 60, it.grade - 1);
@@ -74,7 +82,7 @@ void show_grade(Game& g, int grade) {
         if (it.grade != grade) continue;
         Instance& card = put(g, Track_Card, cards.cell(place++), it.number);
         card.visible = false;
-        g.set(card, 0, place);  // their pictures take a moment: they are dealt one by one
+        g.set(card, 0, place);  // they are dealt one by one
     }
 }
 
@@ -96,6 +104,7 @@ const Kind Grade_Tab{.name = "Grade_Tab",
 
 void furnish(Game& g) {
     furnish_menu(g);
+    g.create(Card_Painter, 0, 0);
     put_side(g, Grade_Tab, grades, 1);
     show_grade(g, track(static_cast<int>(g.chosen.track)).grade);
 }
@@ -112,6 +121,16 @@ void furnish_after_run(Game& g) {
 const Room at_a_track{"Track_Setup", furnish_after_run};
 
 }  // namespace
+
+// The grade that will be open comes first.
+const Kind Card_Painter{
+    .name = "Card_Painter", .depth = -1000, .draw = [](const Game& g, const Instance&, Canvas& canvas) {
+        constexpr Box picture = places_on(face_of(cards.cell(0))).picture;
+        const int first = track(static_cast<int>(g.chosen.track)).grade;
+        for (const bool is_first : {true, false})
+            for (const Track& it : tracks())
+                if ((it.grade == first) == is_first) prepare_track(canvas, it, picture);
+    }};
 
 const Room track_choice{"Track_Choice", furnish};
 

@@ -177,10 +177,9 @@ void draw_panel(Canvas& canvas, const Box& box, std::string_view heading) {
 
 Box draw_face(Canvas& canvas, const Instance& button, Plate plate, bool chosen) {
     const bool down = pressed(button) || chosen;
-    Box box = box_of(canvas, button);
+    const Box box = box_of(canvas, button);
     draw_plate(canvas, plate, box, down);
-    cut_bottom(box, 4);
-    return shifted(shrunk(box, 4), 0, down ? 3 : 0);
+    return shifted(face_of(box), 0, down ? 3 : 0);
 }
 
 void draw_button(Canvas& canvas, const Instance& button, Plate plate, const Label& label, Letters letters) {

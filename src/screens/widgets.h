@@ -59,6 +59,11 @@ constexpr Box inside_panel(const Box& panel) {
     return inside;
 }
 
+constexpr Box face_of(Box button) {
+    cut_bottom(button, 4);
+    return shrunk(button, 4);
+}
+
 // Draws the plate of a button, and tells where its face is now. One that is `chosen` stays down.
 Box draw_face(Canvas&, const Instance& button, Plate, bool chosen = false);
 void draw_button(Canvas&, const Instance& button, Plate, const Label&, Letters = Letters::medium);

@@ -158,12 +158,31 @@ void draw_shade(Sheet& sheet, const Theme& look) {
                    hex(look.dusk.rgb), 0.03);
 }
 
-std::string whole_picture(const void* track) {
-    return track_picture(*static_cast<const Track*>(track), whole_view);
+struct View {
+    const Track& track;
+    Box part;
+};
+
+std::string picture_of(const void* view) {
+    const auto& [track, part] = *static_cast<const View*>(view);
+    return track_picture(track, part);
 }
-std::string field_picture(const void* track) {
-    return track_picture(*static_cast<const Track*>(track), field);
+
+void draw_field(Canvas& canvas, const Track& track, const Box& at) {
+    const double scale = std::min(field.width / at.width, field.height / at.height);
+    const double width = at.width * scale, height = at.height * scale;
+    const View view{
+        track, {field.x + (field.width - width) / 2, field.y + (field.height - height) / 2, width, height}};
+    canvas.drawing("track " + track.name, at, picture_of, &view);
 }
+
+void draw_whole(Canvas& canvas, const Track& track, const Box& at) {
+    const View view{track, whole_view};
+    canvas.drawing("ground " + track.name, at, picture_of, &view);
+}
+
+// What is drawn there is made when there is time for it.
+Box out_of_view(const Box& box) { return {-2 * whole_view.width, box.y, box.width, box.height}; }
 
 }  // namespace
 
@@ -185,13 +204,20 @@ std::string track_picture(const Track& track, const Box& part) {
     return sheet.text();
 }
 
+// The colour of its ground is there at once.
 void draw_track(Canvas& canvas, const Track& track, const Box& at) {
-    const std::string size = std::to_string(std::lround(at.width));  // it is seen small and large at once
-    canvas.drawing("track " + track.name + " " + size, at, field_picture, &track);
+    canvas.box(at, {rgb_of(theme(track.theme).ground.main)});
+    draw_field(canvas, track, at);
 }
 
-void draw_ground(Canvas& canvas, const Track& track) {
-    canvas.drawing("ground " + track.name, whole_view, whole_picture, &track);
+void draw_ground(Canvas& canvas, const Track& track) { draw_whole(canvas, track, whole_view); }
+
+void prepare_track(Canvas& canvas, const Track& track, const Box& at) {
+    draw_field(canvas, track, out_of_view(at));
+}
+
+void prepare_ground(Canvas& canvas, const Track& track) {
+    draw_whole(canvas, track, out_of_view(whole_view));
 }
 
 void draw_sparks(Canvas& canvas, const Route& lane, double frame) {

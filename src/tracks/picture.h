@@ -6,6 +6,9 @@
 void draw_track(Canvas&, const Track&, const Box&);
 // The whole view that a run is seen in; the field lies in it where the rules put it.
 void draw_ground(Canvas&, const Track&);
+// Nothing is seen of these two: the picture is painted ahead, so that it is there when it is drawn.
+void prepare_track(Canvas&, const Track&, const Box&);
+void prepare_ground(Canvas&, const Track&);
 // Sparks that drift along a lane as the frames go by.
 void draw_sparks(Canvas&, const Route& lane, double frame);
 

@@ -14,6 +14,10 @@ inline std::string hex(std::uint32_t rgb) {
     return text.str();
 }
 
+inline std::uint32_t rgb_of(std::string_view hex) {
+    return std::stoul(std::string(hex.substr(1)), nullptr, 16);
+}
+
 struct Tint {
     std::string_view colour;
     double alpha;

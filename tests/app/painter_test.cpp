@@ -1,3 +1,4 @@
+#include "app/cache.h"
 #include "app/player.h"
 #include "app/stamp.h"
 #include "screens/looks.h"
@@ -47,6 +48,82 @@ TEST(Painter, ThatNeverWaitsStillShowsAPanelWithItsFirstPicture) {
     const std::uint32_t bare = paper.pixel(512, 288);
     draw_plate(paper.painter(), Plate::board, whole_screen);
     EXPECT_NE(paper.pixel(512, 288), bare);
+}
+
+TEST(Painter, CoversWhatAShapeCoversAndNothingBesideTheView) {
+    constexpr double pi = std::numbers::pi;
+    const struct {
+        void (*paint)(Canvas&);
+        double area;
+    } cases[] = {
+        {[](Canvas& it) {
+             it.box({10, 10, 50, 20}, {});
+         },
+         1000},
+        {[](Canvas& it) {
+             it.box({10, 10, 50, 20}, {0xffffff, 0.5}, 99);
+         },
+         (600 + 100 * pi) / 2},
+        {[](Canvas& it) {
+             it.frame({10, 10, 50, 20}, {}, 3);
+         },
+         1000 - 44 * 14},
+        {[](Canvas& it) {
+             it.disc({40.3, 30.6}, 12.2, {});
+         },
+         12.2 * 12.2 * pi},
+        {[](Canvas& it) {
+             it.ring({40, 30}, 20, {}, 2);
+         },
+         (400 - 324) * pi},
+        {[](Canvas& it) {
+             it.disc({0, 60}, 20, {});
+         },
+         100 * pi},
+        {[](Canvas& it) {
+             it.disc({0, 0}, 1e12, {});
+         },
+         80 * 60},
+    };
+    Paper paper(100, 80);
+    paper.painter().show({10, 10, 80, 60}, 1);
+    for (const auto& [paint, area] : cases) {
+        paper.painter().begin({0});
+        paint(paper.painter());
+        double covered = 0;
+        for (int n = 0; n < 100 * 80; n++) covered += (paper.pixel(n % 100, n / 100) & 255) / 255.0;
+        EXPECT_NEAR(covered, area, area / 100);
+    }
+}
+
+TEST(Painter, MakesADrawingOnceAndDrawsItOutInItsMiddle) {
+    static int made;
+    auto flag = [](const void*) -> std::string {
+        made++;
+        return R"(<svg width="30" height="10"><rect width="30" height="10" fill="#0f0"/>
+            <rect width="10" height="10" fill="#f00"/><rect x="20" width="10" height="10" fill="#00f"/></svg>)";
+    };
+    Paper paper(view_width, view_height);
+    made = 0;
+    for (const double left : {100, 100, -30}) {
+        paper.painter().begin({0});
+        paper.painter().drawing("flag", {left, 0, 500, 40}, flag, nullptr);
+        const int x = static_cast<int>(left);
+        EXPECT_EQ(paper.pixel(x + 39, 20), 0xff0000u);
+        EXPECT_EQ(paper.pixel(x + 40, 20), 0x00ff00u);
+        EXPECT_EQ(paper.pixel(x + 459, 20), 0x00ff00u);
+        EXPECT_EQ(paper.pixel(x + 499, 20), 0x0000ffu);
+        EXPECT_EQ(paper.pixel(x + 500, 20), 0u);
+    }
+    EXPECT_EQ(made, 1);
+}
+
+TEST(Cache, ForgetsWhatWasNotAskedForTheLongestTime) {
+    Cache<char, std::string> cache(2500);
+    std::string made;
+    for (const char key : std::string("abacab"))
+        cache.get(key, [&] { return made += key, std::string(1000, key); });
+    EXPECT_EQ(made, "abcb");
 }
 
 TEST(Painter, TextBreaksAtTheSameWordsInEveryWindow) {

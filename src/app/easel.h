@@ -1,0 +1,21 @@
+// Where a picture is painted: by a renderer, or straight onto its pixels where there is no graphics card.
+#pragma once
+#include <SDL_render.h>
+#include <memory>
+
+struct Easel {
+    SDL_Renderer* renderer;
+    SDL_Surface* pixels = nullptr;  // nullptr: only the renderer can reach them
+    SDL_Rect view{};                // where among them the game is seen
+
+    // The pixels, with everything on them that the renderer has been asked to paint.
+    SDL_Surface& dry() const {
+        SDL_RenderFlush(renderer);
+        return *pixels;
+    }
+};
+
+struct FreeTexture {
+    void operator()(SDL_Texture* texture) const { SDL_DestroyTexture(texture); }
+};
+using Texture = std::unique_ptr<SDL_Texture, FreeTexture>;
