@@ -15,16 +15,20 @@ std::uint64_t seed_of(int game) { return 1000 * GTEST_FLAG_GET(random_seed) + ga
 
 Id next_id(Game& g) { return g.create(Widget, 0, 0).id; }
 
-void run_without_towers(Game& g) {
-    static const Kind* const bush = kind_named("Bush");
+void run_undisturbed(Game& g) {
     g.menu = nullptr;
     g.life = 1e9;
-    for (const Kind* kind : {&Selectable, bush}) g.destroy_all(*kind);
     g.run_frame();
 }
 
-// Whoever is about finds the exit by himself, whatever the towers have done to him. Only bosses and their
-// eggs wait to be beaten.
+void run_without_towers(Game& g) {
+    static const Kind* const bush = kind_named("Bush");
+    for (const Kind* kind : {&Selectable, bush}) g.destroy_all(*kind);
+    run_undisturbed(g);
+}
+
+// Whoever is about is popped or finds the exit: no tower holds him for ever. Only bosses and their eggs wait
+// to be beaten.
 void expect_the_wave_to_end(Game& g) {
     constexpr int patience = 15'000;
     const double wave = g.wave;
@@ -37,7 +41,7 @@ void expect_the_wave_to_end(Game& g) {
     g.autostart = 0;
     for (int frames = 0; frames < patience && (g.count(Flonk) > 0 || is_sending()); frames++) {
         if (g.wave == wave) hurry_the_sender(g);
-        run_without_towers(g);
+        run_undisturbed(g);
         for (const Kind* kind : {&Bounty, &Flonk_Sac, &Speed_Sac}) g.destroy_all(*kind);
         for (Instance& flonk : g.all(Flonk))
             if (flonk.id > latecomers) g.destroy(flonk);
