@@ -34,3 +34,5 @@ extern const Kind Worm_Flonk, Lead_Worm_Flonk, Jumbo_Worm_Flonk, Lumbo_Worm_Flon
 extern const Kind Flying_Flonk, Higher_Flonk, Awoken_Flonk, Almighty_Flonk, Wind_Gust, Undying_Flonk;
 
 extern const Kind Patrol_Flonk_Branch;
+
+extern const Kind Vek_Beam;

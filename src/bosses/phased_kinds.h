@@ -18,7 +18,7 @@ extern const Kind Emoji_Flonk, DDT_Terrible, HTA_Terrible;
 extern const Kind Moon_UFO, Shield_Moon_UFO, Lunatic_Flonk, mMmZudo, Darkside_Blimp, Moon_God, Moon_Father;
 extern const Kind Space_Ball, Moon_Punch;
 
-extern const Kind Flonk_Vek_Phase_1, Flonk_Vek_Phase_2, Vek_Beam, Vek_s_Birthday_Nightmare;
+extern const Kind Flonk_Vek_Phase_1, Flonk_Vek_Phase_2, Vek_s_Birthday_Nightmare;
 
 constexpr int moon_mission = 12;  // its steps are the lunatic, the dark side and Vek
 

@@ -134,8 +134,8 @@ const Kind Mothership_Spawn = ufo("Mothership_Spawn", {.sprite = UFO_Scout_Spr, 
 std::vector<RingPlace> saucer_ring(const Kind& quick, const Kind& slow) {
     std::vector<RingPlace> ring;
     for (const double diagonal : {45, 135, 225, 315}) {
-        ring.push_back({&quick, diagonal, 5});
-        ring.push_back({&slow, diagonal + 45, 4});
+        ring.push_back({&quick, diagonal, find_row<Saucer>(quick)->enters});
+        ring.push_back({&slow, diagonal + 45, find_row<Saucer>(slow)->enters});
     }
     return ring;
 }

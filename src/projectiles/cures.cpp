@@ -48,11 +48,13 @@ const Kind Flonktonium_Energy = radiance("Flonktonium_Energy", &Projectile, free
 
 // --- a zone that swallows nearly all that enemies throw, made anew in every frame
 
-const Kind Support_Zone_ = harmless(
-    "Support_Zone_", disc(170),
-    {.lifetime = 1,
-     .scale = 1.2,
-     .meets = {{&Enemy_Shot, end_the_other}, {&Stun_Energy, no_contact}, {&Fire_Finger, no_contact}}});
+const Kind Support_Zone_ = harmless("Support_Zone_", disc(170),
+                                    {.lifetime = 1,
+                                     .scale = 1.2,
+                                     .meets = {{&Enemy_Shot, end_the_other},
+                                               {&Stun_Energy, no_contact},
+                                               {&Fire_Finger, no_contact},
+                                               {&Vek_Beam, no_contact}}});
 
 // --- energy disks: each charges, once, all abilities near a source of energy
 

@@ -36,7 +36,6 @@ const Kind Spiked_Mine = pile("Spiked_Mine", &Spike_Proj, disc(30),
                               {.shieldpop = 24,
                                .armourpop = 3,
                                .faces = Faces::anywhere,
-
                                .lands = 5,
                                .burst = {last_word},
                                .bursts = Bursts::always});
@@ -45,7 +44,6 @@ const Kind Spiked_Wall = pile("Spiked_Wall", &Spike_Proj, box(64, 44),
                                .shieldpop = -0.25,
                                .armourpop = 3,
                                .faces = Faces::as_it_was,
-
                                .lands = 5,
                                .burst = {last_word},
                                .bursts = Bursts::always});
@@ -71,14 +69,12 @@ const Kind Star_Pile = pile("Star_Pile", &Spike_Proj, disc(36),
                             {.shieldpop = 35,
                              .faces = Faces::anywhere,
                              .girth = {.base = 0.5, .each = 0.001},
-
                              .lands = 3,
                              .second_clock = {.first = 2, .every = 2, .run = grow_back<1000>}});
 const Kind Sun_Pile = pile("Sun_Pile", &Spike_Proj, disc(36),
                            {.shieldpop = -1,
                             .faces = Faces::anywhere,
                             .girth = {.base = 0.3, .each = 0.01},
-
                             .lands = 3,
                             .second_clock = {.first = 2, .every = 3, .run = grow_back<120>}});
 
@@ -96,13 +92,9 @@ static void fade(Game&, Instance& shield) {
     shield.alpha = maxPP > 0 ? shield.PP / maxPP : 0;
     shield.xscale = shield.yscale = 1;
 }
-const Kind Spactory_Shield = pile("Spactory_Shield", &Spike_Proj, disc(40),
-                                  {.shieldpop = -0.25,
-                                   .faces = Faces::as_it_was,
-
-                                   .lands = 3,
-                                   .afflicts = distract(1.1, 30),
-                                   .fly = fade});
+const Kind Spactory_Shield = pile(
+    "Spactory_Shield", &Spike_Proj, disc(40),
+    {.shieldpop = -0.25, .faces = Faces::as_it_was, .lands = 3, .afflicts = distract(1.1, 30), .fly = fade});
 const Sprite Lockdown_spr{.name = "Lockdown_spr", .width = 44, .height = 44, .shape = Shape::disc};
 
 // --- a spike that goes for blimps instead of waiting for them

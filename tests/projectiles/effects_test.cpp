@@ -373,8 +373,9 @@ TEST(Effects, ABeaconChargesWhatItsDiskNeverTouches) {
     }
 }
 
-TEST(Effects, ASupportZoneLetsTwoEnemyShotsThrough) {
-    for (auto [name, left] : {std::pair{"Stun_Dart", 0}, {"Fire_Finger", 1}, {"Stun_Energy", 1}}) {
+TEST(Effects, ASupportZoneLetsThreeEnemyShotsThrough) {
+    for (auto [name, left] :
+         {std::pair{"Stun_Dart", 0}, {"Fire_Finger", 1}, {"Stun_Energy", 1}, {"Vek_Beam", 1}}) {
         Meadow g;
         g.set(g.create(Support_Zone_, 400, 240), 0, 5);
         g.set(g.create(*kind_named(name), 400, 240), 0, 5);
