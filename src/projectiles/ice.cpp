@@ -12,10 +12,6 @@ static Affliction chill(double freeze, double frames = 30) {
 static Affliction deadly_chill(double freeze, double frames) {
     return {.what = Ailment::freeze, .value = freeze, .frames = frames, .on_camo = 3000, .above = 0};
 }
-// Below 1 it only slows down, but it reaches everybody.
-static Affliction cold_wind(double freeze) {
-    return {.what = Ailment::freeze, .value = freeze, .frames = 30};
-}
 
 // --- auras that stand around their tower for a moment
 
@@ -44,12 +40,18 @@ const Kind Shard_Ice_Aura = aura("Shard_Ice_Aura", {.afflicts = chill(60), .fly 
 const Kind Visual_Aura = harmless("Visual_Aura", phantom(aura_width), {.lifetime = 9});
 const Kind Visual_Aura_II = harmless("Visual_Aura_II", phantom(aura_width), {.lifetime = 9, .scale = 1.2});
 
-// These stay for as long as their tower does, and only slow down.
+// These stay for as long as their tower does. Below 1 they only slow down, but they also keep any deeper
+// frost from thawing: so they spare whom their tower cannot see, or he would stand at their rim for ever.
+template <int percent>
+static void blow_cold(Game& g, Instance& wind, Instance& flonk) {
+    const Instance* tower = g.find(wind.value);
+    if (tower && distance(*tower, flonk) >= tower->range) return;
+    afflict(g, wind, flonk, {.what = Ailment::freeze, .value = percent / 100.0, .frames = 30});
+}
 const Kind Arctic_Aura =
-    harmless("Arctic_Aura", disc(aura_width), {.spins = 1, .depth = on_the_road, .afflicts = cold_wind(0.3)});
-const Kind Polar_Aura =
-    harmless("Polar_Aura", disc(aura_width),
-             {.spins = 1, .scale = 1.2, .depth = on_the_road, .afflicts = cold_wind(0.75)});
+    harmless("Arctic_Aura", disc(aura_width), {.spins = 1, .depth = on_the_road, .touch = blow_cold<30>});
+const Kind Polar_Aura = harmless("Polar_Aura", disc(aura_width),
+                                 {.spins = 1, .scale = 1.2, .depth = on_the_road, .touch = blow_cold<75>});
 
 // --- snow
 

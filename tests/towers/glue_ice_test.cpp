@@ -1,5 +1,6 @@
 // The abilities of the glue and ice families, which reach every flonk on the track.
 #include "enemies/kinds.h"
+#include "enemies/status.h"
 #include "field.h"
 #include "projectiles/kinds.h"
 #include "towers/dummies.h"
@@ -33,6 +34,20 @@ TEST(Glue, OfAStrikerSlowsEverybodyForSixSecondsWhateverHappensMeanwhile) {
     g.bspeed = 2;
     g.run_frames(180);
     EXPECT_NEAR(pixels_in_a_frame(g, blimp), 3, 1e-6);
+}
+
+TEST(Ice, AWindKeepsFrozenOnlyWhomItsTowerCanStillHurt) {
+    for (const auto& [away, thaws] : {std::pair{95, false}, {101, true}}) {
+        Field g;
+        Instance& brick = g.flonk(Brick_Flonk_Branch, 48);
+        brick.freeze = 3;
+        g.set(brick, timer::freeze, 10);
+        const Instance& tower = g.create(*kind_named("Arctic_Wind"), brick.x, brick.y + away);
+        g.run_frames(9);
+        ASSERT_TRUE(overlap(brick, *g.first(Arctic_Aura)));
+        g.run_frames(2);
+        EXPECT_EQ(brick.freeze < 1, thaws) << away << " of " << tower.range;
+    }
 }
 
 TEST(Glue, OfTheCobraHoldsBlimpsForFourSeconds) {
