@@ -125,11 +125,14 @@ const Kind Loop_View = harmless("Loop_View", phantom(28, 4),
 // --- for towers: they act on the first that they touch, be it their own thrower
 
 static void hasten(Game& g, Instance& tower, double rate, double frames) {
-    if (tower.attackrate >= rate) return;
-    tower.attackrate = rate;
+    tower.attackrate = std::max(tower.attackrate, rate);
     g.set_at_least(tower, calm_alarm, frames);
 }
-static void boost(Game& g, Instance&, Instance& tower) { hasten(g, tower, 1.2, 120); }
+// It does not prolong a hurry that is as strong, not even its own.
+static void boost(Game& g, Instance&, Instance& tower) {
+    constexpr double rate = 1.2;
+    if (tower.attackrate < rate) hasten(g, tower, rate, 120);
+}
 template <int points>
 static void heal(Game& g, Instance&, Instance& tower) {
     if (tower.stun > 0 && !g.is(tower, Flier)) tower.stun -= points;

@@ -1,6 +1,7 @@
 // What shots do to those they meet, besides the hit itself.
 #include "core/kinds.h"
 #include "core/marks.h"
+#include "core/towers.h"
 #include "enemies/kinds.h"
 #include "field.h"
 #include "projectiles/kinds.h"
@@ -370,6 +371,19 @@ TEST(Effects, ABeaconChargesWhatItsDiskNeverTouches) {
         tower.ability = 3;
         g.run_frames(20);
         EXPECT_DOUBLE_EQ(tower.ability, 3.1) << name;
+    }
+}
+
+TEST(Effects, OnlyTheAmplifyingPotionProlongsAHurryThatIsAsStrong) {
+    for (auto [potion, frames] : {std::pair{&Boost_Potion, 49}, {&Amplify_Potion, 1350}}) {
+        Meadow g;
+        g.field_pointer = {400, 240};
+        Instance& tower = g.create(Dart_Monkey, 400, 240);
+        hurry(g, tower, 2, 50);
+        g.create(*potion, 400, 240).active = 1;
+        g.run_frame();
+        EXPECT_EQ(g.count(*potion), 0);
+        EXPECT_EQ(std::pair(tower.attackrate, g.left(tower, calm_alarm)), std::pair(2., 1. * frames));
     }
 }
 
