@@ -1,8 +1,8 @@
 #include "builder.h"
 
-#include "bosses/boss.h"
 #include "core/kinds.h"
 #include "core/sender.h"
+#include "foes.h"
 #include "hands.h"
 #include "screens/tower_shop.h"
 
@@ -19,15 +19,22 @@ constexpr double boss_foresight = 16;  // waves
 constexpr std::size_t most_worries = 48;
 constexpr double outgrown = 6;  // he sells a tower only for one that costs so many times as much
 
-bool is_temple(const Tier& it) {  // he cannot foresee what it would take from him
+bool is_temple(const Tier& it) {
     return it.place.family == Family::SuM && it.place.way == Way::M && it.place.tier >= 4;
+}
+
+// A temple crushes what stands beside it.
+bool has_room_for_a_temple(const Site& site, const std::vector<Site>& built) {
+    return std::ranges::none_of(built, [&](const Site& it) {
+        const double apart = std::max(std::abs(it.at.x - site.at.x), std::abs(it.at.y - site.at.y));
+        return it.there != site.there && apart < 2 * tile_size;
+    });
 }
 
 }  // namespace
 
-Builder::Builder(Game& g, const Catalogue& tiers, const Habits& habits, const Lessons& lessons,
-                 std::uint64_t seed)
-    : ground(g, tiers), g(g), tiers(tiers), habits(habits), lessons(lessons), had(g.money) {
+Builder::Builder(Game& g, const Catalogue& tiers, const Habits& habits, std::uint64_t seed)
+    : ground(g, tiers), g(g), tiers(tiers), habits(habits), had(g.money) {
     constexpr double whim = 0.08, first_income = 0.1;
     Dice dice(seed);
     for (double& it : liking) it = std::exp(dice.between(-habits.whims, habits.whims));
@@ -38,10 +45,13 @@ Builder::Builder(Game& g, const Catalogue& tiers, const Habits& habits, const Le
 
 void Builder::spend() {
     if (habits.idle) return;
-    do {
+    for (;;) {
         ground.survey();
         look_ahead();
-    } while (pursue(best_wish()));
+        const Wish wish = best_wish();
+        if (!pursue(wish)) return;
+        projects_done += wish.is_a_project;
+    }
 }
 
 void Builder::note_wave(double lives_lost) {
@@ -55,6 +65,13 @@ void Builder::note_wave(double lives_lost) {
 double Builder::Worry::fear(double more_strength) const {
     const double load = coming / (std::max(0.0, ready + more_strength) + composure * coming);
     return weight * load * load;
+}
+
+// Against a boss one great weapon is as good as many small ones, until there is enough.
+double Builder::Worry::relief(double more_strength) const {
+    if (!need.boss || more_strength <= 0) return fear() - fear(more_strength);
+    const double a_little = std::min(more_strength, coming / 10);
+    return (fear() - fear(a_little)) * std::min(more_strength, 2 * coming) / a_little;
 }
 
 // The strip beside the field shows eight waves. A large defence changes slowly, so later he thinks further.
@@ -94,10 +111,9 @@ void Builder::look_ahead() {
         if (!needs.contains(wave)) needs[wave] = needs_of_wave(g, wave);
         for (const Need& need : needs[wave])
             if (need.boss ? wave >= next : wave < next + foresight())
-                worry_about(need, std::max(0, wave - next), lessons.about(wave, need));
+                worry_about(need, std::max(0, wave - next), habits.expects(wave, need));
     }
-    if (const Instance* boss = leading_boss(g))
-        worry_about(need_of_boss(*boss->kind, health_of(g, *boss).left), 0, lessons.bosses);
+    for (const Need& need : needs_of_bosses_about(g)) worry_about(need, 0, habits.awe);
     std::ranges::stable_sort(worries, std::greater{}, [](const Worry& it) { return it.fear(); });
     worries.resize(std::min(worries.size(), most_worries));
 }
@@ -109,6 +125,13 @@ bool Builder::feels_safe(double daring) const {
     return std::ranges::all_of(worries, [&](const Worry& it) {
         return it.in_waves >= near || (it.need.boss && it.in_waves > 2) ||
                it.coming < daring * it.ready * std::pow(with_each_wave, it.in_waves);
+    });
+}
+
+bool Builder::dares_to_save() const {
+    constexpr int at_hand = 2;
+    return std::ranges::all_of(worries, [&](const Worry& it) {
+        return it.need.boss || it.in_waves >= at_hand || it.coming < habits.resolve * it.ready;
     });
 }
 
@@ -128,9 +151,7 @@ double Builder::taste_for(const Tier& goal) const {
     const Family family = goal.place.family;
     const bool his_own = !habits.only || goal.leads_to(*habits.only) || habits.only->leads_to(goal);
     const Refusal refused = refusal(g, static_cast<double>(family));
-    if (!his_own || !opened(g, goal.place) || is_temple(goal) || refused == Refusal::shut ||
-        refused == Refusal::limit)
-        return 0;
+    if (!his_own || !opened(g, goal.place) || refused == Refusal::shut || refused == Refusal::limit) return 0;
     const double all = ground.invested(), part = ground.invested(family) / (1 + all);
     if (family == habits.favourite && part < favourite_part && goal.cost < all * favourite_part * 2)
         return longing;
@@ -142,7 +163,14 @@ double Builder::taste_for(const Tier& goal) const {
 const Site* Builder::best_place(const Tier& goal, const std::vector<Site>& among) {
     constexpr double far = 400;
     std::vector<double> wanted(ground.coverage.sky() + 1);
-    for (const Worry& it : worries) wanted[it.way] += it.fear() - it.fear(goal.against(it.need, {}));
+    std::vector<std::pair<const Need*, double>> on_trails;
+    for (const Worry& it : worries) {
+        const double relief = it.fear() - it.fear(goal.against(it.need, {}));
+        if (it.need.trail.empty())
+            wanted[it.way] += relief;
+        else
+            on_trails.emplace_back(&it.need, relief);
+    }
     auto merit = [&](const Site& site) {
         if (goal.place.family == Family::MV) {
             double helped = 0;
@@ -154,8 +182,10 @@ const Site* Builder::best_place(const Tier& goal, const std::vector<Site>& among
         if (goal.place.family == Family::BT)
             return goal.place.special() ? ground.value_of(site) + 1 : 1 / (1 + ground.value_of(site));
         const Coverage::Sight& sight = ground.sight(site, goal);
-        const double seen =
-            std::inner_product(sight.begin(), sight.end(), wanted.begin(), 1e-12) * site.around.boost;
+        double seen = std::inner_product(sight.begin(), sight.end(), wanted.begin(), 1e-12);
+        for (const auto& [need, relief] : on_trails)
+            seen += relief * Ground::hold_on_trail(site, goal, *need);
+        seen *= site.around.boost;
         return goal.reach > far ? seen / (3 + ground.value_of(site)) : seen;
     };
     const Site* best = nullptr;
@@ -163,6 +193,7 @@ const Site* Builder::best_place(const Tier& goal, const std::vector<Site>& among
     for (const Site& site : among) {
         if (site.water != row(goal.place.family).on_water()) continue;
         if (site.tower && (site.tower->cost * outgrown > goal.cost || site.tower->leads_to(goal))) continue;
+        if (is_temple(goal) && !has_room_for_a_temple(site, ground.built)) continue;
         if (const double it = merit(site) * liking_of_cell[site.cell]; it > most) best = &site, most = it;
     }
     return best;
@@ -174,23 +205,22 @@ std::vector<const Site*> Builder::places_for(const Tier& goal) {
     if (goal.cost <= g.money) places.push_back(best_place(goal, ground.built));
     std::erase(places, nullptr);
     for (const Site& site : ground.built)
-        if (site.tower != &goal && site.tower->leads_to(goal)) places.push_back(&site);
+        if (site.tower != &goal && site.tower->leads_to(goal) &&
+            (!is_temple(goal) || has_room_for_a_temple(site, ground.built)))
+            places.push_back(&site);
     return places;
 }
 
-// The fear that each coin takes away. What he has to save for is no help against the waves until then, and
-// late in a run whatever is worth having costs the pay of several. A tile is worth something too.
-double Builder::worth_of(const Wish& wish) {
-    constexpr double rent = 0.004;
+// The fear that it takes away. What he has to save for is no help against the waves until then.
+double Builder::relief_by(const Wish& wish, int wait) {
     const Site& site = *wish.site;
-    const int wait = waves_to_afford(wish.price());
-    if (wait > habits.patience + g.wave / 16) return 0;
     std::vector<const Site*> helped;
     for (const Site& it : ground.built)
         if (wish.goal->aura.helps() && Ground::within_aura(site, *wish.goal, it)) helped.push_back(&it);
     double relief = 0;
     for (const Worry& worry : worries) {
-        if (worry.in_waves < wait && (!worry.need.boss || wait > 1)) continue;
+        if (worry.in_waves < wait && (!worry.need.boss || wait > worry.in_waves + 1 + habits.thrift / 2))
+            continue;
         auto strength = [&](const Site& at, const Tier* tier, const Aura& around) {
             return ground.strength(at, tier, worry.need, worry.way, around);
         };
@@ -198,15 +228,26 @@ double Builder::worth_of(const Wish& wish) {
         for (const Site* it : helped)
             more += strength(*it, it->tower, joined(it->around, wish.goal->aura)) -
                     strength(*it, it->tower, it->around);
-        relief += worry.fear() - worry.fear(more);
+        relief += worry.relief(more);
     }
-    return relief / (wish.price() + (site.tower ? 0 : rent * spent));
+    return relief;
 }
 
+// For each coin. Late in a run whatever is worth having costs the pay of several waves. A tile is worth
+// something too.
+double Builder::worth_of(const Wish& wish, int patience) {
+    constexpr double rent = 0.004;
+    const int wait = waves_to_afford(wish.price());
+    if (wait > patience + g.wave / 16) return 0;
+    return relief_by(wish, wait) / (wish.price() + (wish.site->tower ? 0 : rent * spent));
+}
+
+// A temple takes the best towers around it, so he builds none unless he has set his mind on it.
 Builder::Wish Builder::best_defence() {
+    const int patience = habits.patience + (dares_to_save() ? habits.thrift : 0);
     Wish best;
     for (const Tier& goal : tiers) {
-        if (!goal.fights() && !goal.aura.helps()) continue;
+        if (is_temple(goal) || (!goal.fights() && !goal.aura.helps())) continue;
         const double taste = taste_for(goal);
         if (taste == 0) continue;
         for (const Site* site : places_for(goal)) {
@@ -214,7 +255,7 @@ Builder::Wish Builder::best_defence() {
                                                 site->tower->aura.helps());
             Wish wish{site, &goal};
             if (needed && !wish.kept()) continue;
-            wish.worth = worth_of(wish) * taste;
+            wish.worth = worth_of(wish, patience) * taste;
             if (wish.worth > best.worth) best = wish;
         }
     }
@@ -239,10 +280,44 @@ Builder::Wish Builder::best_yield(double Findings::*yield, double most_for_one) 
     return best;
 }
 
+// One that cannot be done, since there is no place for it or the run forbids it, is given up.
+Builder::Wish Builder::next_project() {
+    constexpr double for_its_own_sake = 1e-6;
+    for (; projects_done < habits.projects.size() && habits.projects[projects_done].wave <= g.wave;
+         projects_done++) {
+        const Tier& goal = tiers.named(habits.projects[projects_done].tier);
+        if (taste_for(goal) == 0) continue;
+        Wish best;
+        for (const Site* site : places_for(goal)) {
+            Wish wish{.site = site, .goal = &goal, .is_a_project = true};
+            if (site->tower && !wish.kept() && best.site) continue;
+            wish.worth = std::max(for_its_own_sake, relief_by(wish, 0)) / wish.price();
+            if (wish.worth > best.worth) best = wish;
+        }
+        if (best.site) return best;
+    }
+    return {};
+}
+
+std::vector<Builder::Regret> Builder::regrets() {
+    ground.survey();
+    look_ahead();
+    std::erase_if(worries, [](const Worry& it) { return it.in_waves > 1; });
+    std::vector<Regret> all;
+    for (const Tier& goal : tiers) {
+        if (taste_for(goal) == 0) continue;
+        const Site* site = best_place(goal, ground.free);
+        if (!site) site = best_place(goal, ground.built);
+        if (site) all.push_back({&goal, std::max(0.0, relief_by({site, &goal}, 0)) / goal.cost});
+    }
+    return all;
+}
+
 // Income has to pay for itself well before the end. Where pay comes by the clock, farms are of no use.
 Builder::Wish Builder::best_wish() {
     constexpr double to_enjoy = 0.7, for_a_life = 1000, for_lives = 2;
-    const double waves_left = deciding_wave(g) - g.wave;
+    const double waves_left = deciding_wave(g) + habits.overtime - g.wave;
+    if (const Wish project = next_project(); project.site && dares_to_save()) return project;
     if (rules_of_run(g)->gate == Gate::open) return best_defence();
     if (spent_on_lives < habits.padding * spent && feels_safe(for_lives * habits.daring))
         if (const Wish lives = best_yield(&Findings::lives, for_a_life); lives.site) return lives;

@@ -6,10 +6,16 @@
 
 class Builder {
 public:
-    Builder(Game&, const Catalogue&, const Habits&, const Lessons&, std::uint64_t seed);
+    Builder(Game&, const Catalogue&, const Habits&, std::uint64_t seed);
 
     void spend();
     void note_wave(double lives_lost);  // at the end of each
+
+    struct Regret {
+        const Tier* tier;
+        double worth;
+    };
+    std::vector<Regret> regrets();  // what would help most just now, if he had the money
 
     Ground ground;
     double crowding = 1;  // so many waves are on the track at once
@@ -23,11 +29,13 @@ private:
         double weight;
 
         double fear(double more_strength = 0) const;
+        double relief(double more_strength) const;
     };
     struct Wish {
         const Site* site = nullptr;
         const Tier* goal = nullptr;
         double worth = 0;  // for each coin
+        bool is_a_project = false;
 
         const Tier* kept() const;  // what stands there, unless it has to be sold
         double price() const { return goal->price_from(kept()); }
@@ -38,11 +46,15 @@ private:
     void look_ahead();
     bool feels_safe(double daring) const;
 
+    bool dares_to_save() const;
+
     int waves_to_afford(double price) const;
     double taste_for(const Tier&) const;
     std::vector<const Site*> places_for(const Tier&);
     const Site* best_place(const Tier&, const std::vector<Site>& among);
-    double worth_of(const Wish&);
+    double relief_by(const Wish&, int wait);
+    double worth_of(const Wish&, int patience);
+    Wish next_project();
     Wish best_defence();
     Wish best_yield(double Findings::*yield, double most_for_one);
     Wish best_wish();
@@ -51,7 +63,6 @@ private:
     Game& g;
     const Catalogue& tiers;
     const Habits& habits;
-    const Lessons& lessons;
     std::array<double, families.size() + 1> liking;  // by family
     std::vector<double> liking_of_cell;              // no two players see a field alike
     std::map<int, std::vector<Need>> needs;          // by wave
@@ -59,4 +70,5 @@ private:
     double nerves = 1;                      // a leak makes him expect more than he sees
     double income = 0, spent = 0, had = 0;  // in a wave; in all; with his purse, a wave ago
     double spent_on_lives = 0;
+    std::size_t projects_done = 0;
 };

@@ -1,63 +1,64 @@
 #include "campaign.h"
 
+#include "advice.h"
+#include "lessons.h"
+
 #include <algorithm>
 #include <cmath>
+#include <numeric>
 
 namespace {
 
 const Habits ways[] = {
-    {.name = "farms", .patience = 1, .variety = 0.5, .daring = 0.8},
-    {.name = "fights", .patience = 2, .variety = 0.5, .haste = 1.3, .whims = 0.2},
-    {.name = "farms boldly", .patience = 1, .variety = 0.3, .daring = 1.2, .haste = 0.8, .whims = 0.3},
-    {.name = "hoards lives",
-     .patience = 1,
-     .variety = 1,
-     .daring = 1,
-     .haste = 1.6,
-     .whims = 0.4,
-     .padding = 0.25},
-    {.name = "farms warily", .patience = 0, .variety = 1, .daring = 0.55, .whims = 0.5},
-    {.name = "has his whims", .patience = 3, .variety = 0, .daring = 0.9, .haste = 1.3, .whims = 0.9},
+    {.name = "farms", .patience = 1, .variety = 0.5, .daring = 0.8, .focus = 0.5},
+    {.name = "fights", .patience = 2, .variety = 0.5, .haste = 1.3, .awe = 3, .focus = 0.5, .thrift = 8},
+    {.name = "farms boldly", .patience = 3, .daring = 1.3, .haste = 0.8, .awe = 3, .focus = 1, .overtime = 8},
+    {.name = "hoards lives", .patience = 1, .variety = 1, .daring = 1, .haste = 1.6, .padding = 0.25},
+    {.name = "fears bosses", .patience = 3, .daring = 0.6, .awe = 10, .focus = 1},
+    {.name = "saves up", .patience = 1, .awe = 10, .focus = 1, .resolve = 2.5, .thrift = 16},
 };
 
-// What has cost many lives he takes more seriously, and most of all what has ended the game.
-Lessons learnt(const Match& defeat, Lessons lessons) {
-    constexpr double many = 15, warning = 1.25, shock = 1.5, awe = 2.5;
-    const Leaker culprit = defeat.worst_leaker();
-    if (culprit.boss || defeat.boss_left > 0) lessons.bosses *= awe;
-    if (culprit.blimp) lessons.hulls *= std::sqrt(warning);
-    if (culprit.boss) return lessons;
-    for (int wave = 1; wave <= last_wave; wave++)
-        if (defeat.lives_lost[wave] >= many)
-            lessons.waves.try_emplace(wave, 1).first->second *= wave == defeat.wave ? shock : warning;
-    return lessons;
+// How near it came. Against a boss it counts more what he has suffered than for how long he was borne, and of
+// two games that end alike the better one had more lives until then and fewer things to keep in mind.
+double merit_of(const Match& it) {
+    constexpr double won = 1e6, for_harm = 15, scratch = 2000, lives_a_wave = 300, for_a_thought = 0.02;
+    if (it.is_won()) return won;
+    const double waves = std::min(it.wave, it.of_waves) + std::max(0, it.wave - it.of_waves) / 4.0;
+    const double early_leaks = std::accumulate(it.lives_lost.begin(), it.lives_lost.begin() + it.wave, 0.0);
+    return waves + for_harm * std::log1p(it.harm / scratch) - std::min(0.9, early_leaks / lives_a_wave) -
+           for_a_thought * (it.habits.projects.size() + it.habits.dreads.size());
 }
 
 }  // namespace
 
-// Against a boss it counts more what is left of him than for how long he was borne.
+// Of equals the latest, so that he does not stand still.
 const Match& Campaign::best() const {
-    return *std::ranges::max_element(tries, {}, [](const Match& it) {
-        return std::tuple(it.is_won(), std::min(it.wave, it.of_waves), -it.boss_left, it.wave);
-    });
+    return *std::ranges::max_element(tries.rbegin(), tries.rend(), {}, merit_of);
 }
 
-// An early defeat takes little of his time, and counts as a part of a try. Whenever he has come further than
-// ever, he keeps his way for another try.
+// He follows the advice, tries his usual ways, and from then on varies the best of his games. An early defeat
+// takes little of his time, and counts as a part of a try. Agents cost the money of his career, so he
+// brings them only when little hope is left.
 void fight(Campaign& campaign, const Catalogue& tiers, int most_tries) {
     constexpr double least_effort = 0.1, whole_try = 45;  // waves
-    Lessons lessons = campaign.tries.empty() ? Lessons{} : learnt(campaign.best(), {});
-    bool promising = false;
+    constexpr double desperate = 0.7;                     // of his tries
+    constexpr int most_agents = 5;
+    std::vector<Habits> openings(std::begin(ways), std::end(ways));
+    if (const auto advice = advice_for(campaign.course)) {
+        openings = {*advice};
+        openings.front().name = "takes advice";
+    }
+    openings.front().favourite = campaign.course.family;
+    Dice dice(most_tries);
     double effort = 0;
-    for (int n = 0; effort < most_tries && !campaign.is_won(); n += !promising) {
-        Match match{campaign.course, ways[n % std::size(ways)], static_cast<int>(campaign.tries.size()) + 1,
-                    lessons};
-        if (campaign.tries.empty()) match.habits.favourite = campaign.course.family;
+    for (std::size_t n = 0; effort < most_tries && !campaign.is_won(); n++) {
+        Match match = n < openings.size() ? Match{campaign.course, openings[n]}
+                                          : Match{campaign.course, after_a_defeat(campaign.best(), dice),
+                                                  campaign.best().seed};
+        if (n >= openings.size() && effort > desperate * most_tries && dice.one_in(2))
+            match.habits.agents = std::min(most_agents, match.habits.agents + 1 + dice.whole_below(2));
         play(match, tiers);
         effort += std::max(least_effort, std::pow(match.wave / whole_try, 2));
         campaign.tries.push_back(std::move(match));
-        promising = campaign.tries.size() > 1 && &campaign.best() == &campaign.tries.back();
-        lessons = learnt(campaign.tries.back(), campaign.best().lessons);
-        if (!promising) lessons = learnt(campaign.best(), lessons);
     }
 }

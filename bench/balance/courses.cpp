@@ -38,6 +38,10 @@ const char* name_of(Unlocked career) {
     return names[static_cast<int>(career)];
 }
 
+std::string Course::title() const {
+    return name + (career == Unlocked::everything ? "" : std::string(" (") + name_of(career) + ")");
+}
+
 Career career_with(Unlocked unlocked) {
     constexpr double counters[] = {0, gate(4), gate(5), special_gate(5)};
     Career career;

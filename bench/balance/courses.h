@@ -17,6 +17,7 @@ struct Course {
     Unlocked career = Unlocked::everything;
     std::optional<Family> family = {};  // whose room it is
 
+    std::string title() const;  // no two are alike
     int track() const { return static_cast<int>(choice.track); }
 };
 constexpr const char* sort_names[] = {"tracks", "modes", "encounters", "challenges", "rooms", "rushes"};

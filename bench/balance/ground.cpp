@@ -49,13 +49,28 @@ const Coverage::Sight& Ground::sight(const Site& site, const Tier& tier) {
 }
 
 // Aircraft are far from the pad that a village would help, and piles of spikes do not reach who flies.
+// A mortar cannot follow a boss who is quick.
 double Ground::strength(const Site& site, const Tier* tier, const Need& need, std::size_t way,
                         const Aura& around) {
     if (!tier) return 0;
     const Family family = tier->place.family;
     if (need.boss == Need::in_the_sky && family == Family::SF) return 0;
     const bool flies = family == Family::HP || family == Family::MA;
-    return tier->against(need, flies ? Aura{} : around) * sight(site, *tier)[way];
+    constexpr double in_passing = 0.1;
+    const double in_reach = !need.trail.empty()                 ? hold_on_trail(site, *tier, need)
+                            : need.boss && family == Family::ML ? in_passing
+                                                                : sight(site, *tier)[way];
+    return tier->against(need, flies ? Aura{} : around) * in_reach *
+           (need.boss && family != Family::ML ? tier->afar : 1);
+}
+
+double Ground::hold_on_trail(const Site& site, const Tier& tier, const Need& need) {
+    double held = 0;
+    for (const Point at : need.trail) {
+        const double dx = at.x - site.at.x, dy = at.y - site.at.y;
+        held += std::clamp(2 * (1 - (dx * dx + dy * dy) / (tier.reach * tier.reach)), 0.0, 1.0);
+    }
+    return held / need.trail.size();
 }
 
 double Ground::value_of(const Site& site) {

@@ -22,7 +22,8 @@ public:
 
     const Coverage::Sight& sight(const Site&, const Tier&);
     double strength(const Site&, const Tier*, const Need&, std::size_t way, const Aura&);
-    double value_of(const Site&);  // to an ordinary tower
+    static double hold_on_trail(const Site&, const Tier&, const Need&);  // the part of it that is in reach
+    double value_of(const Site&);                                        // to an ordinary tower
     static bool within_aura(const Site& village, const Tier&, const Site&);
 
     double invested(std::optional<Family> only = {}) const;

@@ -15,6 +15,8 @@
 
 namespace {
 
+constexpr double nearly_through = 0.7;
+
 void press_on(Game& g, Instance& it) { it.species->press(g, it); }
 
 bool choose_in_shop(Game& g, Family family) {
@@ -61,6 +63,18 @@ void use_abilities(Game& g, Point aim) {
     }
 }
 
+// The potion that hangs on the pointer goes to the tower whose last upgrade was the dearest.
+bool hand_out_potion(Game& g) {
+    Instance* potion = g.first(Amplify_Potion);
+    const Instance* dearest = nullptr;
+    for (const Instance& it : g.all(Land_Tower))
+        if (potion && (!dearest || tier_of(it).price > tier_of(*dearest).price)) dearest = &it;
+    if (!dearest) return false;
+    point_at(g, {dearest->x, dearest->y});
+    press_on(g, *potion);
+    return true;
+}
+
 }  // namespace
 
 void pass_frame(Game& g) {
@@ -99,6 +113,31 @@ void sell_tower(Game& g, Instance& tower) {
     sell_selected(g, tower);
 }
 
+void place_agent(Game& g, Line line, Instance* ground) {
+    if (refusal(g, static_cast<int>(line)) != Refusal::none) return;
+    g.towerselect = static_cast<int>(line);
+    if (ground)
+        press_on(g, *ground);
+    else
+        put_from_stock(g, {});
+}
+
+bool choose_aim(Game& g, Instance& tower, double mode) {
+    select_tower(g, tower);
+    const bool offered = tower_panel(g).aims;
+    if (offered) tower.targeting_mode = mode;
+    scr_towernot(g);
+    return offered;
+}
+
+bool move_marker(Game& g, Instance& mortar, Point to) {
+    if (ability_ready(mortar)) return false;
+    press_on(g, mortar);
+    fix_markers(g, to);
+    scr_towernot(g);
+    return true;
+}
+
 void fix_markers(Game& g, Point at) { tap_for(g, Mortar_Target, at); }
 
 void gather_fruit(Game& g, int at_most) {
@@ -108,7 +147,6 @@ void gather_fruit(Game& g, int at_most) {
 }
 
 const Instance* most_urgent(const Game& g) {
-    constexpr double nearly_through = 0.7;
     const Instance *foremost = nullptr, *boss = nullptr;
     for (const Instance& flonk : g.all(Flonk)) {
         if (!field.holds(flonk.x, flonk.y) || flonk.hidden > 0) continue;
@@ -120,12 +158,12 @@ const Instance* most_urgent(const Game& g) {
     return boss && (!foremost || foremost->progress < nearly_through) ? boss : foremost;
 }
 
-void attend(Game& g) {
+void attend(Game& g, bool boss_is_near) {
     constexpr int in_a_stroke = 3;
     gather_fruit(g, in_a_stroke);
     const Instance* urgent = most_urgent(g);
-    if (!urgent) return;
+    if (hand_out_potion(g) || !urgent) return;
     const Point aim = ahead_of(*urgent);
     point_at(g, aim);
-    use_abilities(g, aim);
+    if (!boss_is_near || g.is(*urgent, Bounty) || urgent->progress >= nearly_through) use_abilities(g, aim);
 }

@@ -1,13 +1,14 @@
 #include "match.h"
 
 #include "../defence.h"
+#include "agents.h"
 #include "bosses/boss.h"
-#include "builder.h"
 #include "career/progress.h"
 #include "core/sender.h"
 #include "core/track_room.h"
 #include "enemies/kinds.h"
 #include "hands.h"
+#include "hunt.h"
 #include "modes/clocked.h"
 
 #include <cmath>
@@ -34,19 +35,30 @@ Leaker described(const Instance& flonk) {
             boss, !boss && World::is(flonk, Zudo_Class_Flonks)};
 }
 
+bool heeds_the_exit(const Instance& flonk) {
+    const BossRow* boss = find_row<BossRow>(flonk);
+    return !boss || boss->at_exit != AtExit::passes;
+}
+
 class Sitting {
 public:
     Sitting(Match& match, const Catalogue& tiers)
         : match(match),
           g(match.seed),
-          builder((begin(g, match.course), g), tiers, match.habits, match.lessons, match.seed) {}
+          builder((begin(g, match.course), g), tiers, match.habits, match.seed) {}
 
     void play() {
         match.of_waves = deciding_wave(g);
+        match.first_wave = wave;
+        match.waves_overlap = rules.gate != Gate::clear_track;
+        match.by_the_clock = rules.gate == Gate::open;
+        stock_agents(g.career, match.habits.agents);
+        bring_agents(g, builder.ground);
         while (g.outcome == Outcome::open && g.frame - wave_began < never) {
             if (rules.gate == Gate::open) send_on_time();
             if (rules.gate == Gate::clear_track && cleared(g)) between_waves();
-            if (rules.gate != Gate::clear_track || g.count(Bounty) > 0 || g.life < lives_before)
+            if (rules.gate != Gate::clear_track || g.count(Bounty) > 0 || g.life < lives_before ||
+                g.frame - wave_began > never / 2)
                 shop_now_and_then();
             if (g.frame >= next_look) look();
             pass_a_frame();
@@ -92,16 +104,36 @@ private:
     void look() {
         constexpr double at_the_exit = 0.9;
         next_look = g.frame + reaction;
-        attend(g);
+        attend(g, match.habits.focus > 0 && boss_is_near());
+        watch_bosses();
         const Instance* suspect = nullptr;
         double& furthest = match.furthest[std::min(wave, last_wave)];
         for (const Instance& it : g.all(Flonk)) {
+            if (!heeds_the_exit(it)) continue;
             if (!World::is(it, obj_Lit_Zudo)) furthest = std::max(furthest, it.progress);
             if (it.progress > at_the_exit && (!suspect || it.bigflonk > suspect->bigflonk)) suspect = &it;
         }
         if (!suspect) suspect = leading_boss(g);
         if (suspect) leaker = described(*suspect);
         if (g.time <= 0 && time_is_short(g)) leaker = {"overtime"};
+    }
+
+    bool boss_is_near() const {
+        return std::ranges::any_of(rules.bosses, [&](const BossWave& it) { return it.wave == g.wave + 1; });
+    }
+
+    // The segments of a worm share their hit points, and what a boss has healed is not counted twice.
+    void watch_bosses() {
+        for (const Instance& it : g.all(Bounty)) {
+            const BossRow* row = find_row<BossRow>(it);
+            if (!row || !row->title) continue;
+            const Health health = health_of(g, it);
+            double& worst = wounds[{row->hide.pool ? nobody : it.id, health.full}];
+            worst = std::max(worst, health.full - health.left);
+        }
+        if (match.habits.focus == 0 || g.frame < next_order) return;
+        next_order = g.frame + second;
+        direct_the_hunt(g, builder.ground, match.habits.focus);
     }
 
     void pass_a_frame() {
@@ -131,6 +163,8 @@ private:
             match.leaks = {{described(*left), 1}};
         if (const Instance* boss = leading_boss(g))
             match.boss_left = health_of(g, *boss).left / health_of(g, *boss).full;
+        for (const auto& [boss, wound] : wounds) match.harm += wound;
+        if (match.end == Match::lost) match.regrets = builder.regrets();
         builder.ground.survey();
         for (const Site& site : builder.ground.built)
             match.invested[site.tower->place.family] += site.tower->cost;
@@ -146,9 +180,10 @@ private:
     const SenderRow& rules = *rules_of_run(g);
     int wave = static_cast<int>(g.wave);
     double wave_began = 0, lives_before = g.life;
-    double next_look = 0, next_shopping = 0, money_left = -1;
+    double next_look = 0, next_shopping = 0, next_order = 0, money_left = -1;
     bool guest_about = false;
-    Leaker leaker{"something unseen"};  // whom he last saw at the exit
+    std::map<std::pair<Id, double>, double> wounds;  // by boss and his full hit points
+    Leaker leaker{"something unseen"};               // whom he last saw at the exit
 };
 
 }  // namespace

@@ -1,7 +1,7 @@
 // One whole game without a window, and what became of it.
 #pragma once
+#include "builder.h"
 #include "courses.h"
-#include "habits.h"
 
 constexpr int last_wave = 90;  // of the longest runs
 
@@ -15,12 +15,14 @@ struct Match {
     Course course;
     Habits habits;
     int seed = 1;
-    Lessons lessons = {};
 
     // After it is played:
     enum { lost, won, stuck } end = lost;  // stuck: neither came
     int wave = 0, of_waves = 0;            // in which it ended, and which decides
-    double boss_left = 0;                  // the part of his hit points; 0: none was about
+    int first_wave = 1;
+    bool waves_overlap = false, by_the_clock = false;
+    double boss_left = 0;  // the part of his hit points; 0: none was about
+    double harm = 0;       // the hit points that all bosses have lost
     double frames = 0;
     std::array<double, last_wave + 1> lives_lost = {};  // by wave
     std::array<double, last_wave + 1> furthest = {};    // by wave: the part of a lane that anybody has passed
@@ -28,6 +30,7 @@ struct Match {
     int longest_wave = 0, longest_frames = 0;  // from the press on Go until the track was clear
     std::map<Family, double> invested = {};
     std::string towers = {};
+    std::vector<Builder::Regret> regrets = {};
     Purse gain = {};  // of the career
 
     bool is_won() const { return end == won; }

@@ -2,6 +2,7 @@
 
 #include "bosses/boss.h"
 #include "core/exit.h"
+#include "foes.h"
 #include "spawner/stack_codes.h"
 
 #include <algorithm>
@@ -26,12 +27,10 @@ Threat hull_of(double layer, double pace) {
     return pace > fleet_pace ? fleet : one_hull;
 }
 
-// Some heal, and some have phases: none is taken lightly.
-double hitpoints_of(const Game& g, const BossRow& boss) {
-    constexpr double at_least = 3000;
-    const std::size_t tier = boss.family ? g.tier(*boss.family) : 0;
-    const bool by_tier = tier >= 1 && tier <= boss.hitpoints_by_tier.size();
-    return std::max(at_least, by_tier ? boss.hitpoints_by_tier[tier - 1] : boss.hitpoints) * g.bpower;
+double coat_of(const Kind& special) {
+    const Intake* intake = find_row<Intake>(special);
+    const Guard guard = intake ? intake->guard : Guard::none;
+    return guard == Guard::camo ? variant::camo : guard == Guard::lead ? variant::lead : variant::plain;
 }
 
 // An electric shield is twice as thick as a plain one, and so is a super shield.
@@ -47,14 +46,13 @@ constexpr double in_a_heap = 1.4, at_a_walk = 140;
 // The hull of a blimp has to go early, or there is no way left for the cargo: it counts for more than it is.
 std::vector<Need> needs_of(const Game& g, const Group& group) {
     constexpr double hull_part = 0.6, cargo_part = 0.7, for_each_grade = 40;
-    if (const BossRow* boss = group.kind ? find_row<BossRow>(*group.kind) : nullptr)
-        return {need_of_boss(*group.kind, group.amount * hitpoints_of(g, *boss))};
+    if (group.kind && find_row<BossRow>(*group.kind)) return {need_of_boss(g, group)};
     const double layers =
         group.kind ? for_each_grade * group.layer : lives_of(group.layer) * with_shield(group.type);
     const double for_one = frames_in_reach(g, group), frames = group.last_frame() - group.frame + for_one;
     const double pace = group.amount * layers / frames;
     auto need = [&](Threat threat, double part = 1) {
-        const double coat = group.kind ? variant::plain : group.type;
+        const double coat = group.kind ? coat_of(*group.kind) : group.type;
         const bool both = coat == variant::camo_lead || group.layer == DDT || group.layer == deadly_DDT;
         if (threat == deluge) part *= in_a_heap * std::max(1.0, at_a_walk / for_one);
         return Need{threat,
@@ -77,29 +75,12 @@ std::vector<Need> needs_of(const Game& g, const Group& group) {
 
 }  // namespace
 
-Need need_of_boss(const Kind& kind, double hitpoints) {
-    constexpr double fight = 900;         // frames
-    constexpr double whole_worm = 30000;  // its row tells of one segment
-    const BossRow& boss = *find_row<BossRow>(kind);
-    const bool worm = boss.family == Boss::worm;
-    const Need::Boss where = boss.family == Boss::lol                    ? Need::at_the_gate
-                             : worm || boss.motion.sets_out == take_lane ? Need::on_laps
-                                                                         : Need::in_the_sky;
-    return {worm ? fleet : lone_boss,
-            worm ? whole_worm : hitpoints,
-            1,
-            fight,
-            fight,
-            boss.hide.camo,
-            boss.hide.lead,
-            where};
-}
-
 std::vector<Need> needs_of_wave(const Game& g, int wave) {
     const SenderRow& rules = *rules_of_run(g);
     std::vector<Group> groups = rules.shown.coming ? rules.shown.coming(g, wave) : std::vector<Group>{};
     for (const BossWave& it : rules.bosses)
-        if (it.wave == wave && it.beside) groups.push_back(named(0, it.amount, *it.beside, it.layer));
+        if (it.wave == wave && it.beside)
+            groups.push_back(named(0, it.amount, *it.beside, it.layer, 0, it.from));
     std::vector<Need> all;
     for (const Group& group : groups) std::ranges::copy(needs_of(g, group), std::back_inserter(all));
     return all;

@@ -14,7 +14,13 @@ enum Threat {
     hard_hull,
     fast_hull,
     shielded_hull,
+    // Bosses.
     lone_boss,
+    swift_boss,   // whom slow shots miss
+    hulled_boss,  // who takes what is made for blimps
+    cased_boss,   // who swallows what is not made for shields
+    worm,         // so long that pierce counts
+    hard_worm,    // and breaks what has little
     threats
 };
 constexpr bool is_hull(Threat it) { return it >= one_hull && it < lone_boss; }
@@ -27,9 +33,9 @@ struct Need {
     bool camo = false, lead = false;  // it is hidden, or coated
     // Where a boss has to be fought: one who drains lives cannot be waited for.
     enum Boss { none, on_laps, at_the_gate, in_the_sky } boss = none;
+    std::vector<Point> trail = {};  // where a slow one will be
 };
 
 std::vector<Need> needs_of_wave(const Game&, int wave);  // of this run, with its bosses
-Need need_of_boss(const Kind&, double hitpoints);
 
 int deciding_wave(const Game&);  // the last one, or that of the last boss

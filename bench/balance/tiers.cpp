@@ -6,14 +6,17 @@
 #include <fstream>
 #include <map>
 #include <mutex>
+#include <sstream>
 
 namespace {
 
 std::map<std::string, Findings> read_notes(const std::filesystem::path& notebook) {
     std::map<std::string, Findings> notes;
     std::ifstream in(notebook);
-    std::string name;
-    for (Findings found; in >> name >> found;) notes[name] = found;
+    for (std::string line, name; std::getline(in, line);) {
+        std::istringstream note(line);
+        if (Findings found; note >> name >> found) notes[name] = found;
+    }
     return notes;
 }
 
@@ -57,6 +60,12 @@ void Catalogue::enter(const Kind& kind, const Tier* before, double cost) {
     all.push_back({{}, &kind, before, cost, reach_of(kind), tier_of(kind).place, all.size()});
     const Tier* tier = by_kind[kind.number] = &all.back();
     for (const Upgrade& next : next_tiers(kind)) enter(*next.into, tier, cost + next.price);
+}
+
+const Tier& Catalogue::named(const std::string& name) const {
+    const Kind* kind = kind_named(name);
+    if (!kind || !of(*kind)) throw std::invalid_argument("No shop sells " + name);
+    return *of(*kind);
 }
 
 Catalogue::Catalogue(int threads, const std::filesystem::path& notebook) : by_kind(Kind::all().size()) {

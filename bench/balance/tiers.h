@@ -30,6 +30,7 @@ public:
     auto begin() const { return all.begin(); }
     auto end() const { return all.end(); }
     const Tier* of(const Kind& kind) const { return by_kind[kind.number]; }  // nullptr: nobody sells it
+    const Tier& named(const std::string&) const;
 
 private:
     void enter(const Kind&, const Tier* before, double cost);

@@ -18,6 +18,11 @@ struct Findings {
     double income = 0, lives = 0;               // in a wave
     double holds = 0;                           // the part of the flonks that it slows, stops or sends back
     double discount = 0;                        // on a tower that is placed beside it
+    double interest = 0;                        // its level
+    double cures = 0;                           // the stun that it takes from a neighbour
+    double hurries = 0;                         // a neighbour, at the most
+    double hones = 0;                           // the layers that a village adds to his shots
+    double afar = 1;                            // what is left of its strength against a boss who is far away
     Aura aura;
 };
 std::ostream& operator<<(std::ostream&, const Findings&);

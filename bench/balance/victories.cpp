@@ -1,19 +1,20 @@
 #include "victories.h"
 
+#include "advice.h"
+
 #include <algorithm>
 
 namespace {
 
 std::string ending_of(const Match& it) {
-    if (it.is_won()) return line("won in wave %d, as one who %s", it.wave, it.habits.name.c_str());
+    const std::string help =
+        it.habits.agents > 0 ? line(", with %d agents of each line", it.habits.agents) : "";
+    if (it.is_won()) return line("won in wave %d", it.wave) + help;
     std::string text =
         line("%s in wave %d of %d", it.end == Match::stuck ? "STUCK" : "LOST", it.wave, it.of_waves);
     if (it.boss_left > 0) text += line(", %.0f %% of the boss left", 100 * it.boss_left);
-    return text + (it.end == Match::stuck ? ", held open by " : ", most lives to ") + it.worst_leaker().name;
-}
-
-std::string title_of(const Course& it) {
-    return it.name + (it.career == Unlocked::everything ? "" : std::string(" (") + name_of(it.career) + ")");
+    return text + (it.end == Match::stuck ? ", held open by " : ", most lives to ") + it.worst_leaker().name +
+           help;
 }
 
 void add(std::string& list, const std::string& name) { list += (list.empty() ? "" : ", ") + name; }
@@ -26,7 +27,8 @@ bool is_better(const Tier& it, const Tier& before) {
     constexpr double clearly = 1.02;
     for (int threat = 0; threat < threats; threat++)
         if (it.strength[threat] > clearly * before.strength[threat]) return true;
-    for (const auto good : {&Tier::camo, &Tier::lead, &Tier::income, &Tier::lives, &Tier::holds})
+    for (const auto good : {&Tier::camo, &Tier::lead, &Tier::income, &Tier::lives, &Tier::holds,
+                            &Tier::interest, &Tier::cures, &Tier::hurries, &Tier::hones})
         if (it.*good > clearly * before.*good) return true;
     return it.reach > before.reach || it.aura.boost > clearly * before.aura.boost ||
            it.aura.camo > before.aura.camo || it.aura.lead > before.aura.lead;
@@ -41,10 +43,12 @@ void report_campaigns(const std::vector<Campaign>& all, Verdicts& verdicts) {
         for (const Campaign& it : all) {
             if (it.course.sort != sort) continue;
             if (played++ == 0) std::printf("\nThe %s: tries, and the best of them\n", sort_names[sort]);
-            std::printf("   %-44s %2zu  %s\n", title_of(it.course).c_str(), it.tries.size(),
+            std::printf("   %-44s %2zu  %s\n", it.course.title().c_str(), it.tries.size(),
                         ending_of(it.best()).c_str());
+            if (it.tries.size() > 1)
+                std::printf("      %s\n", as_advice(it.course, it.best().habits).c_str());
             won += it.is_won();
-            if (!it.is_won()) add(missing, title_of(it.course));
+            if (!it.is_won()) add(missing, it.course.title());
         }
         if (played > 0)
             verdicts.judge(won == played, line("Each of the %s is won", sort_names[sort]),
@@ -72,7 +76,7 @@ void print_tiers(const Catalogue& tiers) {
     std::printf(
         "\nLayers a second for 1000 coins\n%-27s %6s  swarm  crowd armour  flood deluge   hull  fleet    HTA "
         "   DDT"
-        "    LPZ   boss camo lead holds income lives boost\n",
+        "    LPZ   boss  swift hulled  cased   worm   hard camo lead holds income lives boost\n",
         "", "cost");
     for (const Tier& it : tiers) {
         std::printf("%-27s %6.0f", it.kind->name, it.cost);

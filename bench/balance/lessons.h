@@ -1,0 +1,6 @@
+// What a player does differently after a defeat: one thing at a time, and mostly late in the game, so that
+// all that went well until then goes well again.
+#pragma once
+#include "match.h"
+
+Habits after_a_defeat(const Match&, Dice&);
