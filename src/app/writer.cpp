@@ -18,6 +18,12 @@ double spacing(const Writing& writing) {
     return writing.spacing > 0 ? writing.spacing : height(writing.letters) * line_height;
 }
 
+// A line may end at a space or behind a slash.
+std::string_view first_word(std::string_view text) {
+    const std::size_t end = text.find_first_of(" /");
+    return text.substr(0, end != text.npos && text[end] == '/' ? end + 1 : end);
+}
+
 SDL_Color opaque(Colour colour) {
     return {static_cast<Uint8>(colour.rgb >> 16), static_cast<Uint8>(colour.rgb >> 8),
             static_cast<Uint8>(colour.rgb), 255};
@@ -31,7 +37,8 @@ Writer::Font Writer::open(double height) {
     auto dots = static_cast<unsigned>(std::lround(height * 7.2));
     TTF_Font* font = TTF_OpenFontDPI(font_file().c_str(), 10, dots, dots);
     if (!font) throw std::runtime_error("The letters are missing: " + font_file().string());
-    TTF_SetFontHinting(font, TTF_HINTING_NONE);
+    constexpr double tiny = 24;  // pixels; set on whole ones, such letters would stand unevenly
+    TTF_SetFontHinting(font, height < tiny ? TTF_HINTING_LIGHT_SUBPIXEL : TTF_HINTING_NONE);
     return Font(font);
 }
 
@@ -62,10 +69,13 @@ std::vector<Writer::Line> Writer::break_lines(std::string_view text, const Writi
         std::string_view paragraph = text.substr(0, text.find('\n'));
         text.remove_prefix(std::min(text.size(), paragraph.size() + 1));
         Line line;
+        const char* gap = "";
         while (!paragraph.empty()) {
-            std::string_view word = paragraph.substr(0, paragraph.find(' '));
-            paragraph.remove_prefix(std::min(paragraph.size(), word.size() + 1));
-            std::string longer = line.text + (line.text.empty() ? "" : space) + std::string(word);
+            const std::string_view word = first_word(paragraph);
+            std::string longer = line.text + (line.text.empty() ? "" : gap) + std::string(word);
+            paragraph.remove_prefix(word.size());
+            gap = paragraph.starts_with(' ') ? space : "";
+            if (*gap) paragraph.remove_prefix(1);
             double wide = width(longer, writing.letters);
             if (writing.wrap > 0 && wide > writing.wrap && !line.text.empty()) {
                 all.push_back(line);

@@ -59,12 +59,15 @@ CardPlaces alone_on(Box face) {
     return it;
 }
 
-CardPlaces crowded_on(Box face) {
+// The price stands beside the name if that leaves room for it, else under the picture.
+CardPlaces crowded_on(Box face, double name_width, double price_width) {
+    constexpr double gap = 6;
     CardPlaces it{};
     it.letters = Letters::small;
-    it.name = shrunk(cut_top(face, 18), 4, 0);
-    it.picture = cut_left(face, 47);  // a price of five digits stands under it
-    it.price = cut_bottom(it.picture, 15);
+    it.name = shrunk(cut_top(face, 18), 3, 0);
+    const bool beside = name_width + gap + price_width <= it.name.width;
+    it.picture = cut_left(face, beside ? 39 : 47);
+    it.price = beside ? cut_right(it.name, price_width + 1) : cut_bottom(it.picture, 15);
     it.what = face;
     return it;
 }
@@ -77,9 +80,11 @@ void draw_deal(const Game& g, const Instance& card, Canvas& canvas) {
                                : deal->special      ? Plate::sky
                                                     : Plate::leaf);
     const bool alone = tower_panel(g).deals.size() == 1;
-    const CardPlaces at = alone ? alone_on(face) : crowded_on(face);
     const std::string key = upgrade_key(deal->family, deal->side, deal->tier, deal->special);
-    draw_portrait(canvas, *deal->into->sprite, middle(at.picture), shorter_side(at.picture) - 6,
+    auto width_of = [&](std::string_view words) { return canvas.text_size(words, on_wood(Letters::small)).x; };
+    const CardPlaces at =
+        alone ? alone_on(face) : crowded_on(face, width_of(text(g, key)), width_of(grouped(deal->price)));
+    draw_portrait(canvas, *deal->into->sprite, middle(at.picture), shorter_side(at.picture) - (alone ? 6 : 2),
                   deal->open ? 1 : 0.5);
     if (!deal->open) draw_icon(canvas, Lock_Icon, middle(at.picture), 0.6 * shorter_side(at.picture));
     const Senses gained = senses_of(*deal->into).without(senses_of(*selected_tower(g)->kind));
@@ -87,7 +92,7 @@ void draw_deal(const Game& g, const Instance& card, Canvas& canvas) {
     write_in(canvas, text(g, key), at.name, on_wood(at.letters));
     draw_label(
         canvas, {alone ? &Coin_Icon : nullptr, grouped(deal->price)}, at.price,
-        on_wood(at.letters, alone ? Align::right : Align::centre, g.money >= deal->price ? cream : blush));
+        on_wood(at.letters, alone ? Align::right : Align::centre, g.money >= deal->price ? gold : blush));
     canvas.box(at.what, {cream, 0.9}, 8);
     write_in(canvas, text(g, key + "_desc"), shrunk(at.what, alone ? 7 : 3, alone ? 3 : 0),
              on_paper(at.letters));

@@ -89,10 +89,16 @@ void draw_tab(const Game& g, const Instance& tab, Canvas& canvas) {
     draw_icon_in(canvas, Page_Icon, draw_face(canvas, tab, open ? Plate::honey : closed, open), tab.count);
 }
 
+void open_page(Game& g, Instance& tab) { turn_to(g, which(tab)); }
+
+// The tabs are low for a finger, so a press on the money above one counts too.
+constexpr double above_a_tab = 24;
+const Kind Above_Tab{.name = "Above_Tab", .parent = &Widget, .depth = places::on_the_wall, .tap = open_page};
+
 const Kind Shop_Tab{.name = "Shop_Tab",
                     .parent = &Button,
                     .depth = places::on_the_wall,
-                    .tap = [](Game& g, Instance& tab) { turn_to(g, which(tab)); },
+                    .tap = open_page,
                     .draw = draw_tab};
 
 // --- its cards
@@ -157,7 +163,11 @@ void furnish(Game& g, Instance& shop) {
             put(g, Shop_Card, grid.cell(filled[it.page]++), it.choice);
     const Grid tabs = filled[agents] > 0 ? Grid{places::tabs, agents + 1, 1, 0}
                                          : Grid{shrunk(places::tabs, 3, 0), agents, 1, 1};
-    for (int page = 0; page < tabs.columns; page++) put(g, Shop_Tab, tabs.cell(page), page);
+    for (int page = 0; page < tabs.columns; page++) {
+        const Box tab = tabs.cell(page);
+        put(g, Shop_Tab, tab, page);
+        put(g, Above_Tab, {tab.x, tab.y - above_a_tab, tab.width, above_a_tab}, page);
+    }
     turn_to(g, throwers);
     g.set(shop, 0, 1);
     Box desk = places::desk;

@@ -33,7 +33,8 @@ void draw_reach(Canvas& canvas, Point tower, double range, std::uint32_t colour)
     constexpr double whole_field = 500;
     if (range <= 0 || range > whole_field) return;
     canvas.disc(tower, range, {colour, 0.16});
-    canvas.ring(tower, range, {colour, 0.8}, 2);
+    canvas.ring(tower, range + 1, {ink, 0.3}, 4);  // or it would be lost on sand and snow
+    canvas.ring(tower, range, {colour, 0.9}, 2);
 }
 
 void draw_bubble(Canvas& canvas, std::string_view words, Point at, std::uint32_t colour) {
