@@ -140,7 +140,14 @@ const Kind Strip_Cap{.name = "Strip_Cap",
                          write_in(canvas, text(g, "waves"), box, on_wood(Letters::small, Align::centre));
                      }};
 
-void furnish(Game& g, Instance&) {
+// Only the sender knows with which wave its run begins, and it comes after the strip.
+void deal_panels(Game& g, Instance&) {
+    for (Instance& panel : g.all(Wave_Panel)) panel.count = 0;
+    for (Instance& panel : g.all(Wave_Panel)) panel.count = next_without_panel(g);
+}
+
+void furnish(Game& g, Instance& strip) {
+    g.set(strip, 0, 1);
     Box rest = places::strip;
     put(g, Strip_Cap, cut_top(rest, cap_height));
     for (int wave = 1; wave <= panels; wave++) put(g, Wave_Panel, cut_top(rest, panel_height), wave);
@@ -188,6 +195,7 @@ const Kind Wave_Strip{.name = "Wave_Strip",
                       .parent = &Widget,
                       .depth = places::wall_depth + 2,
                       .create = furnish,
+                      .alarm = {deal_panels},
                       .draw = [](const Game&, const Instance&,
                                  Canvas& canvas) { draw_plate(canvas, Plate::wall, places::strip); },
                       .covers = true};

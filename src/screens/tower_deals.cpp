@@ -49,12 +49,13 @@ struct CardPlaces {
     Letters letters;
 };
 
-CardPlaces alone_on(Box face) {
+CardPlaces alone_on(Box face, double price_width) {
+    constexpr double coin = 36;
     CardPlaces it{};
     it.letters = Letters::medium;
     it.picture = cut_left(face, 76, 2);
     it.name = cut_top(face, 29);
-    it.price = shrunk(cut_right(it.name, 108), 2);
+    it.price = shrunk(cut_right(it.name, coin + price_width), 2);
     it.what = face;
     return it;
 }
@@ -81,9 +82,12 @@ void draw_deal(const Game& g, const Instance& card, Canvas& canvas) {
                                                     : Plate::leaf);
     const bool alone = tower_panel(g).deals.size() == 1;
     const std::string key = upgrade_key(deal->family, deal->side, deal->tier, deal->special);
-    auto width_of = [&](std::string_view words) { return canvas.text_size(words, on_wood(Letters::small)).x; };
+    const std::string price = grouped(deal->price);
+    auto width_of = [&](std::string_view words) {
+        return canvas.text_size(words, on_wood(alone ? Letters::medium : Letters::small)).x;
+    };
     const CardPlaces at =
-        alone ? alone_on(face) : crowded_on(face, width_of(text(g, key)), width_of(grouped(deal->price)));
+        alone ? alone_on(face, width_of(price)) : crowded_on(face, width_of(text(g, key)), width_of(price));
     draw_portrait(canvas, *deal->into->sprite, middle(at.picture), shorter_side(at.picture) - (alone ? 6 : 2),
                   deal->open ? 1 : 0.5);
     if (!deal->open) draw_icon(canvas, Lock_Icon, middle(at.picture), 0.6 * shorter_side(at.picture));
@@ -91,7 +95,7 @@ void draw_deal(const Game& g, const Instance& card, Canvas& canvas) {
     draw_senses(canvas, gained, {at.picture.x + 7, at.picture.y + 9}, {0, 16}, alone ? 20 : 16);
     write_in(canvas, text(g, key), at.name, on_wood(at.letters));
     draw_label(
-        canvas, {alone ? &Coin_Icon : nullptr, grouped(deal->price)}, at.price,
+        canvas, {alone ? &Coin_Icon : nullptr, price}, at.price,
         on_wood(at.letters, alone ? Align::right : Align::centre, g.money >= deal->price ? gold : blush));
     canvas.box(at.what, {cream, 0.9}, 8);
     write_in(canvas, text(g, key + "_desc"), shrunk(at.what, alone ? 7 : 3, alone ? 3 : 0),
