@@ -70,7 +70,7 @@ void Drawings::accept(Drawing& drawing, Image image) {
 // one, a track, is ordered.
 void Drawings::make(Drawing& drawing, int height, const Source& source) {
     constexpr std::size_t short_text = 20'000;
-    if (drawing.ordered.valid() || (drawing.is_long && !workshop.has_time(8ms))) return;
+    if (drawing.ordered.valid() || (drawing.is_long && !workshop.has_time(4ms))) return;
     std::string svg = workshop.make_now(source);
     drawing.is_long = svg.size() > short_text;
     auto job = [svg = std::move(svg), height, stamped = easel.pixels != nullptr] {

@@ -180,10 +180,13 @@ static double boldness(const Game& g) {
 }
 
 // In their thousands they only hide each other: each has its lot, and the fuller the air, the fewer are
-// drawn.
+// drawn. What lies on the road only gives way to its own kind.
 static bool is_lost_in_the_hail(const Game& g, const Instance& shot) {
-    constexpr int most = 800, lots = 97;
-    return static_cast<int>(shot.id % lots) * g.count(Projectile) > most * lots && g.is(shot, Projectile);
+    constexpr int most_in_the_air = 800, most_on_the_road = 400;
+    constexpr int lots = 101;  // 97 would divide the step from one new id to the next
+    const int lot = static_cast<int>(shot.id % lots);
+    if (g.is(shot, Spike_Proj)) return lot * g.count(*shot.kind) > most_on_the_road * lots;
+    return lot * g.count(Projectile) > most_in_the_air * lots && g.is(shot, Projectile);
 }
 
 // What flies is drawn smaller than a tower, though it hits as widely as ever. Waves and storms keep their

@@ -95,11 +95,8 @@ void open_page(Game& g, Instance& tab) { turn_to(g, which(tab)); }
 constexpr double above_a_tab = 24;
 const Kind Above_Tab{.name = "Above_Tab", .parent = &Widget, .depth = places::on_the_wall, .tap = open_page};
 
-const Kind Shop_Tab{.name = "Shop_Tab",
-                    .parent = &Button,
-                    .depth = places::on_the_wall,
-                    .tap = open_page,
-                    .draw = draw_tab};
+const Kind Shop_Tab{
+    .name = "Shop_Tab", .parent = &Button, .depth = places::on_the_wall, .tap = open_page, .draw = draw_tab};
 
 // --- its cards
 

@@ -135,6 +135,8 @@ TEST(Painter, TextBreaksAtTheSameWordsInEveryWindow) {
     EXPECT_GT(size.y, 2 * small.painter().text_size("Małpa", narrow).y);
     EXPECT_EQ(size.y, large.painter().text_size(text, narrow).y);
     EXPECT_EQ(size.x, large.painter().text_size(text, narrow).x);
+    narrow.wrap = 1;
+    EXPECT_EQ(small.painter().text_size("camo/lead", narrow).x, small.painter().text_size("camo/", narrow).x);
 }
 
 }  // namespace

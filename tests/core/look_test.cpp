@@ -50,4 +50,18 @@ TEST(Look, AHitSqueezesAFlonkForAMoment) {
     EXPECT_EQ(canvas.pose.yscale, flonk.yscale);
 }
 
+TEST(Look, OfThousandsOfShotsAShareIsDrawn) {
+    for (const auto& [kind, share] : {std::pair{&Dart, 800}, {&Napalm, 400}}) {
+        Field g;
+        for (int n = 0; n < 2000; n++) g.create(*kind, 100, 100);
+        int drawn = 0;
+        for (const Instance& shot : g.all(*kind)) {
+            Seen canvas;
+            draw_shot(g, shot, canvas);
+            drawn += !canvas.last.empty();
+        }
+        EXPECT_NEAR(drawn, share, 50) << kind->name;
+    }
+}
+
 }  // namespace
