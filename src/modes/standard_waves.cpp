@@ -44,13 +44,13 @@ const Row rows[] = {
     {19, {{0, 30, camo, blue, 12}, {480, 64, plain, pink, 4}}},
     {20, {{0, 4, lead, green, 50}, {260, 10, lead, green, 16}, {540, 20, plain, zebra, 11}}},
 
-    // Sparks, stripes and the first armour. Walls at 25 and 30, a breath after each.
+    // Sparks, stripes and the first armour. 24 and 25 ask whether camo and lead were taken seriously.
     {21, {{0, 6, plain, purple, 50}, {400, 16, plain, purple, 10}}},
     {22, {{0, 40, tattered, green, 5}, {320, 12, shielded, black, 12, 3}, {600, 14, tattered, white, 12}}},
     {23, {{0, 12, electric, green, 36, 3}, {460, 26, plain, zebra, 8}}},
-    {24, {{0, 30, camo, yellow, 10}, {420, 70, regrow, pink, 3}}},
-    {25, {{0, 5, plain, rainbow, 80}, {500, 25, plain, rainbow, 7}}},
-    {26, {{0, 24, lead, lime, 14}, {460, 36, shielded, pink, 7}}},
+    {24, {{0, 30, camo, yellow, 10}, {420, 22, camo, zebra, 8}}},
+    {25, {{0, 5, plain, rainbow, 80}, {500, 24, lead, rainbow, 6}}},
+    {26, {{0, 20, lead, lime, 18}, {460, 30, shielded, pink, 12}}},
     {27, {{0, 14, plain, purple, 2}, {280, 14, plain, purple, 2}, {560, 24, plain, purple, 2}}},
     {28, {{0, 14, regrow, zebra, 28}, {520, 5, plain, prismatic, 24}}},
     {29, {{0, 36, camo, black, 6}, {340, 60, tattered, yellow, 3}, {640, 12, plain, rainbow, 4}}},
