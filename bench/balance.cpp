@@ -6,8 +6,11 @@
 #include "tracks/track.h"
 
 #include <algorithm>
+#include <chrono>
+#include <functional>
 #include <iostream>
 #include <mutex>
+#include <ranges>
 #include <set>
 #include <sstream>
 #include <thread>
@@ -129,21 +132,41 @@ std::vector<Habits> single_ways(const Catalogue& tiers, Unlocked career) {
     return ways;
 }
 
-// Single towers are many hundreds, so they play only every twelfth track.
-Matches standard_games(const Options& options, const Catalogue& tiers) {
-    constexpr std::size_t singles_every = 12;
+// Those of a full career are the longest, and come first.
+Matches standard_games(const Options& options) {
     Matches all;
-    for (std::size_t n = 0; n < options.tracks.size(); n++) {
-        all.push_back({standard_game(options.tracks[n], Unlocked::nothing), idle});
-        for (Unlocked career : options.careers) {
-            const Course course = standard_game(options.tracks[n], career);
+    for (Unlocked career : std::views::reverse(options.careers))
+        for (int number : options.tracks)
             for (const Habits& way : mixed_ways)
-                for (int seed = 1; seed <= options.seeds; seed++) all.push_back({course, way, seed});
-            if (!options.parts.contains("singles") || n % singles_every != 0) continue;
-            for (const Habits& way : single_ways(tiers, career)) all.push_back({course, way});
-        }
-    }
+                for (int seed = 1; seed <= options.seeds; seed++)
+                    all.push_back({standard_game(number, career), way, seed});
+    for (int number : options.tracks) all.push_back({standard_game(number, Unlocked::nothing), idle});
     return all;
+}
+
+// Single towers are many hundreds, so they play only every twelfth track.
+std::vector<Matches> single_races(const Options& options, const Catalogue& tiers) {
+    constexpr std::size_t every = 12;
+    std::vector<Matches> all;
+    for (Unlocked career : std::views::reverse(options.careers))
+        for (const Habits& way : single_ways(tiers, career)) {
+            Matches& race = all.emplace_back();
+            for (std::size_t n = 0; n < options.tracks.size(); n += every)
+                race.push_back({standard_game(options.tracks[n], career), way});
+        }
+    return all;
+}
+
+// Who has fallen far behind the mixed ways is spared the other tracks.
+void run_race(Matches& race, const Matches& standard, const Catalogue& tiers) {
+    constexpr double hopeless = 10;  // waves, in all
+    double behind = 0;
+    auto next = race.begin();
+    for (; next != race.end() && behind < hopeless; next++) {
+        play(*next, tiers);
+        behind += par_for(next->course, standard) - next->reached();
+    }
+    race.erase(next, race.end());
 }
 
 // --- what has to be won
@@ -152,7 +175,7 @@ Matches standard_games(const Options& options, const Catalogue& tiers) {
 std::vector<Campaign> campaigns(const Options& options, const Matches& standard) {
     std::vector<Campaign> all;
     for (const Match& it : standard) {
-        if (it.course.career != Unlocked::everything || it.habits.only) continue;
+        if (it.course.career != Unlocked::everything || !options.parts.contains("tracks")) continue;
         if (all.empty() || all.back().course.track() != it.course.track()) all.push_back({it.course});
         all.back().tries.push_back(it);
     }
@@ -165,25 +188,61 @@ std::vector<Campaign> campaigns(const Options& options, const Matches& standard)
     return all;
 }
 
+// --- all of it
+
+// Tells of each job as it ends, since all of them take long.
+class Diary {
+public:
+    Diary(const char* jobs, std::size_t count, bool games) : jobs(jobs), count(count), games(games) {}
+
+    void note(std::span<const Match> played) {
+        constexpr std::size_t reports = 20;
+        const std::scoped_lock lock(pen);
+        if (games) std::ranges::for_each(played, print_game);
+        std::fflush(stdout);
+        done++;
+        if (done * reports / count == (done - 1) * reports / count) return;
+        const std::chrono::duration<double> taken = std::chrono::steady_clock::now() - began;
+        std::fprintf(stderr, "%zu of %zu %s after %.0f s\n", done, count, jobs, taken.count());
+    }
+
+private:
+    const char* jobs;
+    std::size_t count, done = 0;
+    bool games;
+    std::mutex pen;
+    std::chrono::steady_clock::time_point began = std::chrono::steady_clock::now();
+};
+
+// The races are short, and keep the cores busy while the last campaigns are fought.
+void fight_and_race(std::vector<Campaign>& campaigns, std::vector<Matches>& races, const Matches& standard,
+                    const Catalogue& tiers, const Options& options) {
+    Diary diary("campaigns and single towers", campaigns.size() + races.size(), options.games);
+    std::vector<std::function<void()>> jobs;
+    for (Campaign& it : campaigns)
+        jobs.push_back([&, before = it.tries.size()] {
+            fight(it, tiers, options.tries);
+            diary.note(std::span(it.tries).subspan(before));
+        });
+    for (Matches& it : races) jobs.push_back([&] { run_race(it, standard, tiers), diary.note(it); });
+    share_out(jobs, options.threads, [](auto& job) { job(); });
+}
+
 bool measure(const Options& options) {
+    std::fprintf(stderr, "Trying out the tiers\n");
     const Catalogue tiers(options.threads, options.notebook);
     if (options.games) print_tiers(tiers);
-    std::mutex printing;
-    auto tell = [&](std::span<const Match> games) {
-        const std::scoped_lock lock(printing);
-        if (options.games) std::ranges::for_each(games, print_game);
-        std::fflush(stdout);
-    };
 
-    const bool on_tracks = options.parts.contains("tracks") || options.parts.contains("singles");
-    Matches standard = on_tracks ? standard_games(options, tiers) : Matches{};
-    share_out(standard, options.threads, [&](Match& it) { play(it, tiers), tell({&it, 1}); });
+    const bool singly = options.parts.contains("singles"),
+               on_tracks = singly || options.parts.contains("tracks");
+    Matches standard = on_tracks ? standard_games(options) : Matches{};
+    Diary diary("standard games", standard.size(), options.games);
+    share_out(standard, options.threads, [&](Match& it) { play(it, tiers), diary.note({&it, 1}); });
+
     std::vector<Campaign> fought = campaigns(options, standard);
-    share_out(fought, options.threads, [&](Campaign& it) {
-        const std::size_t before = it.tries.size();
-        fight(it, tiers, options.tries);
-        tell(std::span(it.tries).subspan(before));
-    });
+    std::vector<Matches> races = singly ? single_races(options, tiers) : std::vector<Matches>{};
+    fight_and_race(fought, races, standard, tiers, options);
+    for (Matches& race : races) std::ranges::move(race, std::back_inserter(standard));
 
     Verdicts verdicts;
     if (on_tracks) {

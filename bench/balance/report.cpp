@@ -83,27 +83,38 @@ std::string waves_by_habits(const Matches& games) {
     return text;
 }
 
+// The rhythm of the waves: how much of the track each of them covers, in the games that live to see it.
+std::string pressure(const Matches& games) {
+    std::string text;
+    for (int wave = 1; wave <= waves_reached(games).back() && wave <= last_wave; wave++) {
+        double sum = 0, seen = 0;
+        for (const Match& it : games)
+            if (it.reached() >= wave) sum += it.furthest[wave], seen++;
+        if (wave % 10 == 1) text += line("\n   %2d:", wave);
+        text += line(" %3.0f", 100 * sum / seen);
+    }
+    return text;
+}
+
 struct Single {  // one tower alone, and the mixed ways on the same tracks
     std::string name;
     Matches games;
-    double mixed_mean;
+    double mixed_mean = 0;
+
+    double lead() const { return mean(games) - mixed_mean; }
 };
 
-std::vector<Single> singles(const Matches& all, Unlocked career) {
+std::vector<Single> singles(const Matches& all, Unlocked career) {  // the best first
     std::vector<Single> found;
     for (const Match& it : all) {
-        if (!it.habits.only || it.course.career != career ||
-            std::ranges::count(found, it.habits.name, &Single::name))
-            continue;
-        const Matches own = where(all, [&](const Match& other) {
-            return other.habits.name == it.habits.name && other.course.career == career;
-        });
-        const Matches rivals = where(where(all, mixed_with(career)), [&](const Match& other) {
-            return tracks_of(own).contains(other.course.track());
-        });
-        found.push_back({it.habits.name, own, mean(rivals)});
+        if (!it.habits.only || it.course.career != career) continue;
+        if (found.empty() || found.back().name != it.habits.name) found.push_back({it.habits.name, {}});
+        found.back().games.push_back(it);
     }
-    std::ranges::stable_sort(found, std::greater{}, [](const Single& it) { return mean(it.games); });
+    for (Single& single : found)
+        for (const Match& it : single.games)
+            single.mixed_mean += par_for(it.course, all) / single.games.size();
+    std::ranges::stable_sort(found, std::greater{}, &Single::lead);
     return found;
 }
 
@@ -153,7 +164,7 @@ void judge_single_towers(Verdicts& verdicts, const Matches& all, Unlocked career
     const std::vector<Single> found = singles(all, career);
     if (found.empty()) return;
     const Single& best = found.front();
-    verdicts.judge(mean(best.games) <= best.mixed_mean,
+    verdicts.judge(best.lead() <= 0,
                    line("%s, no single tower goes further than the mixed ways", name_of(career)),
                    line("%s %.1f, mixed %.1f", best.name.c_str(), mean(best.games), best.mixed_mean));
 }
@@ -197,6 +208,8 @@ void print_tracks(const Matches& all) {
                         losses(here, 5).c_str());
         }
         std::printf("   On all tracks:%s\n", losses(games, last_wave).c_str());
+        std::printf("   How far the foremost flonk of each wave gets, in %% of its lane:%s\n",
+                    pressure(games).c_str());
     }
 }
 
@@ -205,10 +218,10 @@ void print_single_towers(const Matches& all) {
         std::vector<Single> found = singles(all, career);
         if (found.empty()) continue;
         found.erase(found.begin() + std::min(found.size(), best_singles), found.end());
-        std::printf("\n%s, the best of those who buy one tower again and again (mixed ways: %.1f)\n",
-                    name_of(career), found[0].mixed_mean);
+        std::printf("\n%s, the best of those who buy one tower again and again, against the mixed ways\n",
+                    name_of(career));
         for (const Single& it : found)
-            std::printf("   %-36s %5.1f %s  ;%s\n", it.name.c_str(), mean(it.games),
+            std::printf("   %-36s %+5.1f %s  ;%s\n", it.name.c_str(), it.lead(),
                         waves_by_habits(it.games).c_str(), losses(it.games, 5).c_str());
     }
 }
@@ -221,6 +234,12 @@ void print_game(const Match& it) {
     std::printf("%s, %s, %s, seed %d:%s, lost%s, most to %s\n      for %.0f: %s\n", it.course.name.c_str(),
                 name_of(it.course.career), it.habits.name.c_str(), it.seed, waves_by_habits({it}).c_str(),
                 losses({it}, 8).c_str(), it.worst_leaker().name.c_str(), invested, it.towers.c_str());
+}
+
+double par_for(const Course& course, const Matches& standard) {
+    return mean(where(standard, [&](const Match& it) {
+        return mixed(it) && it.course.career == course.career && it.course.track() == course.track();
+    }));
 }
 
 // The track that is never played without its bosses has no ninety waves to judge.

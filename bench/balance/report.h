@@ -5,5 +5,8 @@
 
 void print_game(const Match&);  // with its towers
 
+double par_for(const Course&,
+               const Matches& standard);  // the wave that the mixed ways reach there, on average
+
 // A target without games to judge it by is left out.
 void report_standard_games(const Matches&, Verdicts&);
