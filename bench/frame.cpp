@@ -1,6 +1,7 @@
-// Whole frames of a full field: a thousand flonks on a track, a hundred towers that look out and fire, and
-// fifteen hundred shots in the air. Then ten such fields side by side in one game.
+// Whole frames of a full field: a thousand flonks on a track and a hundred towers that look out and fire.
+// Then ten such fields side by side in one game.
 #include "core/kinds.h"
+#include "defence.h"
 #include "enemies/kinds.h"
 #include "projectiles/kinds.h"
 #include "projectiles/shot.h"
@@ -13,11 +14,18 @@
 
 namespace {
 
-constexpr int flonks = 1000, towers = 100, shots = 1500;  // on each field
+constexpr int flonks = 1000, towers = 100;  // on each field
+
+struct Scene {
+    Tiers tiers;
+    int shots = 0;  // so many are kept in the air over each field
+};
+Scene hail() { return {{&Dart_Monkey, &Tack_Shooter, &Boomerang_Thrower, &Even_More_Tacks}, 1500}; }
+Scene every_tier() { return {tiers_from(0, 3)}; }
 
 class Fields {
 public:
-    explicit Fields(int number) : number(number) {
+    Fields(const Scene& scene, int number) : scene(scene), number(number) {
         room.width = 1024.0 * number;
         g.track = 1;
         g.go_to(room);
@@ -48,10 +56,9 @@ private:
         for (Point place : path_pieces(map)) g.create(Path, left + place.x, place.y);
         for (Point place : wall_pieces()) g.create(Wall, left + place.x + 16, place.y + 16);
         std::vector<Point> tiles = free_tiles(map);
-        const Kind* kinds[] = {&Dart_Monkey, &Tack_Shooter, &Boomerang_Thrower, &Even_More_Tacks};
-        for (std::size_t n = 0; n < tiles.size(); n++)
+        for (std::size_t n = 0, built = 0; n < tiles.size(); n++)
             if (n * towers / tiles.size() != (n + 1) * towers / tiles.size())
-                g.create(*kinds[n % 4], left + tiles[n].x + 16, tiles[n].y + 16);
+                g.create(*scene.tiers[built++ % scene.tiers.size()], left + tiles[n].x + 16, tiles[n].y + 16);
             else
                 g.create(Block, left + tiles[n].x, tiles[n].y);
     }
@@ -70,7 +77,7 @@ private:
             g.follow(flonk, *flonk.move, 0);
             g.put_at(flonk, g.dice.below(1));
         }
-        while (g.count(Projectile) < shots * number) {
+        while (g.count(Projectile) < scene.shots * number) {
             Instance& dart = g.create(Dart, g.dice.below(1024.0 * number), g.dice.below(480));
             hand_over(g, dart, {.LP = 1, .PP = 2, .lifetime = 60});
             dart.speed = 15;
@@ -78,13 +85,14 @@ private:
         }
     }
 
+    Scene scene;
     int number;
     Room room{.name = "Fields", .furnish = [](Game&) {}};
     std::vector<Route> lanes;
 };
 
-void frame(benchmark::State& state) {
-    Fields fields(static_cast<int>(state.range(0)));
+void frame(benchmark::State& state, Scene (*scene)()) {
+    Fields fields(scene(), static_cast<int>(state.range(0)));
     std::vector<double> took;
     for (auto _ : state) {
         took.push_back(fields.run_frame());
@@ -97,13 +105,12 @@ void frame(benchmark::State& state) {
     state.counters["towers"] = fields.g.count(Varada);
     state.counters["shots"] = fields.g.count(Projectile);
 }
-BENCHMARK(frame)
-    ->ArgName("fields")
-    ->Arg(1)
-    ->Arg(10)
-    ->Unit(benchmark::kMillisecond)
-    ->UseManualTime()
-    ->MinTime(2);
+
+void one_and_ten(benchmark::internal::Benchmark* it) {
+    it->ArgName("fields")->Arg(1)->Arg(10)->Unit(benchmark::kMillisecond)->UseManualTime()->MinTime(2);
+}
+BENCHMARK_CAPTURE(frame, hail, hail)->Apply(one_and_ten);
+BENCHMARK_CAPTURE(frame, every_tier, every_tier)->Apply(one_and_ten);
 
 }  // namespace
 

@@ -174,8 +174,9 @@ void lift(Game& g, const Instance& from, Instance& carried) {
     carried.x = carried.last_x = from.x;
     carried.y = carried.last_y = from.y;
     for (double Layers::*trait : {&Layers::bigflonk, &Layers::normal, &Layers::camo, &Layers::lead,
-                                  &Layers::regrow, &Layers::shielded, &Layers::electric})
+                                  &Layers::shielded, &Layers::electric})
         carried.*trait = from.*trait;
+    carried.regrow = from.regrow;
     carried.value = from.value;
     carried.sprite = from.sprite ? from.sprite : carried.sprite;
     carried.frame = from.frame;

@@ -42,39 +42,42 @@ void begin(Game& g, Instance& flonk) {
     if (flonk.regrow) g.set(flonk, regrowth, first_look_at_it);
 }
 
+void wear(Instance& flonk, const LayerRow& colour) {
+    const FlonkRow& its = row(flonk);
+    flonk.sprite = colour.sprite;
+    flonk.xscale = flonk.yscale = colour.scale;
+    flonk.frame = flonk.tattered == 1 ? its.frames.tattered : its.frames.plain;
+    if (its.flies) flonk.angle = flonk.direction - 90;
+}
+
 void dress(Game&, Instance& flonk) {
-    const LayerRow* colour = colour_row(flonk.flonklayer);
-    if (!colour) {
+    if (const LayerRow* colour = colour_row(flonk.flonklayer))
+        wear(flonk, *colour);
+    else
         flonk.visible = false;  // a copy without a layer, gone at its first step
-        return;
-    }
-    flonk.sprite = colour->sprite;
-    flonk.xscale = flonk.yscale = colour->scale;
-    flonk.frame = flonk.tattered == 1 ? row(flonk).frames.tattered : row(flonk).frames.plain;
-    if (row(flonk).flies) flonk.angle = flonk.direction - 90;
 }
 
 // A code that is no colour falls back to one, so that every flonk can be popped.
-void settle_code(Instance& flonk) {
-    if (flonk.flonklayer < colours_below)
-        flonk.flonklayer = colour_row(flonk.flonklayer)->code;
-    else if (!flonk.regrow)
-        flonk.flonklayer = layer_code::rainbow;
+const LayerRow& settle_code(Instance& flonk) {
+    if (flonk.flonklayer >= colours_below && !flonk.regrow) flonk.flonklayer = layer_code::rainbow;
+    const LayerRow& colour = *colour_row(flonk.flonklayer);
+    if (flonk.flonklayer < colours_below) flonk.flonklayer = colour.code;
+    return colour;
 }
 
-double speed_now(const Game& g, const Instance& flonk) {
+double speed_now(const Game& g, const Instance& flonk, const LayerRow& colour) {
     if (flonk.distraction > 0) return -3 * g.bspeed * flonk.distraction;
     if (flonk.freeze >= 1 || flonk.stun == 1) return 0;
-    double fast = g.bspeed * colour_row(flonk.flonklayer)->speed * (flonk.tattered + 1);
+    double fast = g.bspeed * colour.speed * (flonk.tattered + 1);
     if (flonk.glue > 0) fast *= (6 - flonk.glue) / 10;  // 1 halves it, 6 holds it
     return flonk.freeze > 0 ? fast / (1 + 2 * flonk.freeze) : fast;
 }
 
 void live(Game& g, Instance& flonk) {
     if (flonk.flonklayer < 1) return g.destroy(flonk);
-    settle_code(flonk);
-    dress(g, flonk);
-    flonk.fast = speed_now(g, flonk);
+    const LayerRow& colour = settle_code(flonk);
+    wear(flonk, colour);
+    flonk.fast = speed_now(g, flonk, colour);
 }
 
 void walk(Game& g, Instance& flonk) {

@@ -115,7 +115,7 @@ static void strike_target(Game& g, Instance& missile, Instance& flonk) {
     if (flonk.id != missile.target) return;
     Instance& load = g.create(Frag, missile.x, missile.y);
     static_cast<Damage&>(load) = missile;
-    if (Meeting hit = flonk.species->meeting(*load.species)) hit(g, flonk, load);
+    if (Meeting hit = flonk.species->exchange_with(*load.species).run) hit(g, flonk, load);
     g.destroy(load);
     g.sound("Large_Boom");
     g.destroy(missile);

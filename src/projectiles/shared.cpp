@@ -93,9 +93,9 @@ std::span<const Kind* const> categories_seen_by(const Instance& shot) {
 bool has_hit(const Instance& shot, const Instance& flonk) { return counted(flonk, shot); }
 
 Instance* unhit_enemy(const Game& g, const Instance& shot, double reach) {
+    const auto unhit = [&](const Instance& flonk) { return !has_hit(shot, flonk); };
     for (const Kind* category : categories_seen_by(shot))
-        for (Instance& flonk : g.in_circle(*category, {shot.x, shot.y}, reach))
-            if (!has_hit(shot, flonk)) return &flonk;
+        if (Instance* next = g.first_in_circle(*category, {shot.x, shot.y}, reach, unhit)) return next;
     return nullptr;
 }
 

@@ -23,10 +23,12 @@ public:
         return *this;
     }
 
+    void fetch() const { __builtin_prefetch(newest.data()); }
+
     bool has(Id shot) const {
-        if (std::ranges::binary_search(newest, shot)) return true;
+        if (is_among(newest, shot)) return true;
         for (const Older* part = older.get(); part; part = part->older.get())
-            if (shot <= part->shots.back() && std::ranges::binary_search(part->shots, shot)) return true;
+            if (is_among(part->shots, shot)) return true;
         return false;
     }
 
@@ -50,6 +52,14 @@ public:
 
 private:
     static constexpr std::size_t usual = 64;
+    // Which half it is in is too even a chance to be worth a branch.
+    static bool is_among(const std::vector<Id>& shots, Id shot) {
+        if (shots.empty() || shot > shots.back()) return false;
+        const Id* first = shots.data();
+        for (std::size_t left = shots.size(); left > 1; left -= left / 2)
+            first += first[left / 2] <= shot ? left / 2 : 0;
+        return *first == shot;
+    }
     struct Older {
         std::vector<Id> shots;
         std::shared_ptr<const Older> older;

@@ -19,7 +19,10 @@ constexpr Id nobody = 0;
 // A direction with its sine and cosine, which are worked out only when it turns.
 struct Heading {
     double of = 0, cosine = 1, sine = 0;
-    void face(double degrees);
+    void face(double degrees) {
+        if (of != degrees) turn_to(degrees);
+    }
+    void turn_to(double degrees);
 };
 
 struct Being {  // who it is
@@ -33,8 +36,6 @@ struct Body {  // where it is and how it moves
     double x = 0, y = 0;
     double last_x = 0, last_y = 0;  // where it stood a frame ago
     double speed = 0, direction = 0, friction = 0;
-    mutable Heading heading;
-    const Kind* kind = nullptr;  // here, so that Being and the place share one line of the cache
 };
 
 // Alarms are kept as the moments they fall due. Game::set and its siblings write them.
@@ -45,7 +46,7 @@ struct Alarms {
                                            off, off, off, off, off, off, off, off};
 };
 
-enum class AtEnd { stop, restart, carry_on, reverse };
+enum class AtEnd : std::uint8_t { stop, restart, carry_on, reverse };
 
 struct Follower {  // progress is also the rank by which towers sort enemies: free flyers set it themselves
     const Route* route = nullptr;
@@ -53,6 +54,7 @@ struct Follower {  // progress is also the rank by which towers sort enemies: fr
     double offset_x = 0, offset_y = 0;
     AtEnd at_end = AtEnd::stop;
     bool arrived = false;
+    int hidden = 0;  // frames that it stays out of sight, under a tunnel
 };
 
 struct Looks {
@@ -60,12 +62,25 @@ struct Looks {
     double xscale = 1, yscale = 1;
     double angle = 0;  // how its picture is turned
     double frame = 0, frame_speed = 0;
+    double depth = 0;  // the larger, the further behind
+};
+
+struct Condition {  // what decides how fast a flonk goes
+    double flonklayer = 0;
+    double fast = 0, tattered = 0, regrow = 0;
+    double glue = 0, freeze = 0, distraction = 0;
+    double stun = 0;  // a flonk's stop flag, a tower's points of inaction
+};
+
+struct Bearings {
+    mutable Heading heading, turned;  // of its direction and of its angle
+};
+
+struct Tinge {
+    double jolt = -1000;  // the frame in which it last shot, was shot or was hit
     double alpha = 1;
     std::uint32_t tint = 0xffffff;
-    double depth = 0;  // the larger, the further behind
     bool visible = true;
-    double jolt = -1000;  // the frame in which it last shot, was shot or was hit
-    mutable Heading turned;
 };
 
 struct Playing {  // the timeline it runs
@@ -82,29 +97,38 @@ struct Damage {             // what a shot carries to whom it touches
 };
 
 struct Layers {  // what a flonk is made of
-    double flonklayer = 0, flonkmaxlayer = 0;
-    double fast = 0, tattered = 0;
-    double glue = 0, freeze = 0, distraction = 0, corrosion = 0, radiation = 0;
-    double normal = 0, camo = 0, lead = 0, regrow = 0;
+    HitList hits;
+    double normal = 0, camo = 0, lead = 0;
+    double flonkmaxlayer = 0;
+    double corrosion = 0, radiation = 0;
+    double path = 0;              // its lane
+    const Route* move = nullptr;  // the curve of that lane
     double shielded = 0, electric = 0, bigflonk = 0, hurt = 0, spawned = 0;
     double shield = 0, maxshield = 0, armour = 0, maxarmour = 0, shell = 0, maxshell = 0;
     double hitpoints = 0, maxpoints = 0, dmgpower = 0;
-    bool taken = false;           // a tower has taken it away whole
-    int hidden = 0;               // frames that it stays out of sight, under a tunnel
-    double path = 0;              // its lane
-    const Route* move = nullptr;  // the curve of that lane
-    HitList hits;
+    bool taken = false;  // a tower has taken it away whole
 };
 
 struct Arms {  // what a tower is made of
     double attackrate = 1, ppbuff = 0, camodetect = 0, leaddetect = 0;
-    double stun = 0;  // a flonk's stop flag, a tower's points of inaction
     double select = 0, specialpath = 0, ability = 0, active = 0;
     double targeting_mode = 0, level = 0;
 };
 
-// What every frame reads of everybody comes first.
-struct alignas(64) Instance : Being, Body, Looks, Follower, Damage, Layers, Arms, Alarms, Playing {
+// What every frame reads of everybody comes first: see Reach.
+struct alignas(64) Instance : Being,
+                              Body,
+                              Follower,
+                              Looks,
+                              Condition,
+                              Bearings,
+                              Damage,
+                              Tinge,
+                              Layers,
+                              Arms,
+                              Alarms,
+                              Playing {
+    const Kind* kind = nullptr;
     Id target = nobody, value = nobody;  // whom it aims at; whom it belongs to
     double range = 0;                    // a tower's reach in pixels, a shot's lifetime in frames
     double type = 0;                     // a role within its kind

@@ -8,6 +8,23 @@
 #include <span>
 #include <vector>
 
+// How far into each record a loop reads, in lines of the cache.
+enum class Reach {
+    place = 1,
+    shape = 3,
+    condition = 4,
+    pierce = 5,
+    hit = 8,
+    all = sizeof(Instance) / alignof(Instance)
+};
+
+// A large field does not fit into the processor's cache, so a record is sent for before its turn.
+inline void fetch(const Instance& it, Reach reach) {
+#pragma GCC unroll 16
+    for (int line = 0; line < static_cast<int>(reach); line++)
+        __builtin_prefetch(reinterpret_cast<const char*>(&it) + line * alignof(Instance));
+}
+
 struct MemberList {
     struct Entry {
         Id id;
@@ -23,13 +40,17 @@ struct MemberList {
         return std::ranges::upper_bound(entries, id, {}, &Entry::id) - entries.begin();
     }
     bool has(const Instance& it) const { return std::ranges::binary_search(entries, it.id, {}, &Entry::id); }
-    // A large field does not fit into the processor's cache, so the first lines of a record are sent for
-    // before its turn.
-    void fetch_ahead_of(std::size_t place, int lines) const {
-        constexpr std::size_t ahead = 8, line = 64;
-        if (place + ahead >= entries.size()) return;
-        const char* record = reinterpret_cast<const char*>(entries[place + ahead].it);
-        for (int n = 0; n < lines; n++) __builtin_prefetch(record + n * line);
+    void fetch_ahead_of(std::size_t place, Reach reach) const {
+        const std::size_t ahead = 4 + 32 / static_cast<int>(reach);
+        if (place + ahead < entries.size()) fetch(*entries[place + ahead].it, reach);
+    }
+    // For loops in which nobody comes or goes.
+    template <class Look>
+    void look_at_the_living(Reach reach, Look look) const {
+        for (std::size_t place = 0, size = entries.size(); place < size; place++) {
+            fetch_ahead_of(place, reach);
+            if (Instance& it = *entries[place].it; it.alive) look(it);
+        }
     }
     void add(Instance& it) {
         living++;
@@ -47,60 +68,59 @@ struct MemberList {
         living = 0;
         shifts++;
     }
-    void bury(std::span<const Id> dead) {  // by age, as the entries are
+    template <class IsDead>
+    void bury(Id oldest_dead, IsDead is_dead) {
         bereft = false;
         shifts++;
-        std::erase_if(entries, [&](const Entry& entry) {
-            while (!dead.empty() && dead.front() < entry.id) dead = dead.subspan(1);
-            return !dead.empty() && dead.front() == entry.id;
-        });
+        auto kept = std::ranges::lower_bound(entries, oldest_dead, {}, &Entry::id);
+        for (const Entry entry : std::span(kept, entries.end())) {
+            *kept = entry;
+            kept += !is_dead(entry.id);
+        }
+        entries.erase(kept, entries.end());
     }
 };
 
-// How far into each record a loop reads, in lines of the cache.
-enum class Reach { place = 1, shape = 4, path = 5, damage = 7 };
-
-class Members {
+template <Reach reach>
+class Roster {
 public:
     struct End {};
     class Iterator {
     public:
-        Iterator(const MemberList& list, Id last, int lines)
-            : list(&list), last(last), shifts(list.shifts), lines(lines) {
+        Iterator(const MemberList& list, Id last) : list(&list), last(last), shifts(list.shifts) {
             skip_the_dead();
         }
-        Instance& operator*() const { return *list->entries[place].it; }
+        Instance& operator*() const { return *here.it; }
         Iterator& operator++() {
-            place = shifts == list->shifts ? place + 1 : list->place_after(here);
+            place = shifts == list->shifts ? place + 1 : list->place_after(here.id);
             shifts = list->shifts;
+            list->fetch_ahead_of(place, reach);
             skip_the_dead();
-            list->fetch_ahead_of(place, lines);
             return *this;
         }
-        bool operator!=(End) const { return here <= last; }
+        bool operator!=(End) const { return here.id <= last; }
 
     private:
         void skip_the_dead() {
-            while (place < list->entries.size() && !list->entries[place].it->alive) place++;
-            here = place < list->entries.size() ? list->entries[place].id : ~nobody;
+            for (; place < list->entries.size(); place++)
+                if (here = list->entries[place]; here.it->alive) return;
+            here.id = ~nobody;
         }
         const MemberList* list;
         std::size_t place = 0;
-        Id here = nobody, last;
-        int shifts, lines;
+        MemberList::Entry here{};
+        Id last;
+        int shifts;
     };
 
-    explicit Members(const MemberList& list) : Members(list, list.youngest()) {}
-    Members(const MemberList& list, Id last) : list(&list), last(last) {}
-    Iterator begin() const { return {*list, last, lines}; }
-    Members reading(Reach reach) const { return Members(*this, reach); }
+    explicit Roster(const MemberList& list) : Roster(list, list.youngest()) {}
+    Roster(const MemberList& list, Id last) : list(&list), last(last) {}
+    Iterator begin() const { return {*list, last}; }
     End end() const { return {}; }
 
 private:
-    Members(const Members& all, Reach reach)
-        : list(all.list), last(all.last), lines(static_cast<int>(reach)) {}
-
     const MemberList* list;
     Id last;
-    int lines = static_cast<int>(Reach::damage);
 };
+
+using Members = Roster<Reach::pierce>;

@@ -4,7 +4,18 @@
 
 #include <algorithm>
 
-void World::move(Instance& it) {
+void World::move_everyone() {
+    const double right = width(), bottom = height();
+    leaving.clear();
+    everybody.look_at_the_living(Reach::shape, [&](Instance& it) {
+        move(it);
+        const bool inside = it.x >= 0 && it.y >= 0 && it.x <= right && it.y <= bottom;
+        if (it.arrived || (!inside && it.species->outside)) leaving.push_back(&it);
+    });
+    places++;
+}
+
+inline void World::move(Instance& it) {
     if (it.frame_speed != 0 && it.sprite) {
         it.frame += it.frame_speed;
         if (it.frame >= it.sprite->frames) it.frame = std::fmod(it.frame, it.sprite->frames);
@@ -150,7 +161,7 @@ bool World::any_within(const Kind& kind, const Instance& of, double reach) const
     const Squares& sorted = squares(kind);
     return sorted.any(list(kind), {box.x + box.width / 2, box.y + box.height / 2},
                       half + reach + sorted.widest,
-                      [&](const Instance& it) { return &it != &of && gap(bounds(it), box) < reach; });
+                      [&](const Instance& it) { return &it != &of && gap_below(it, box, reach); });
 }
 
 Squares& World::squares(const Kind& kind) const {
@@ -166,8 +177,12 @@ Nearby World::around(const Kind& kind, Point centre, double radius) const {
     return {answers, [&](auto& found) { squares(kind).find(list(kind), centre, radius, found); }};
 }
 
+Nearby World::somehow_around(const Kind& kind, Point centre, double radius) const {
+    return {answers, [&](auto& found) { squares(kind).gather(list(kind), centre, radius, found); }};
+}
+
 Nearby World::near_circle(const Kind& kind, Point centre, double radius) const {
-    return around(kind, centre, radius + squares(kind).widest);
+    return somehow_around(kind, centre, radius + squares(kind).widest);
 }
 
 Nearby World::in_circle(const Kind& kind, Point centre, double radius) const {

@@ -1,51 +1,61 @@
 #include "runtime/nearby.h"
 
-#include "runtime/cells.h"
-
-#include <bit>
-#include <cmath>
-
-std::size_t Squares::square(double x, double y) const {
-    return static_cast<std::size_t>(cell(y - top, rows)) * columns + cell(x - left, columns);
-}
+#include "runtime/shapes.h"
 
 void Squares::sort(const MemberList& list) {
     known = list.entries.size();
     shifts = list.shifts;
-    left = top = widest = 0;
-    double right = 0, bottom = 0;
-    for (auto [id, it] : list.entries) {
-        left = std::min(left, it->x);
-        right = std::max(right, it->x);
-        top = std::min(top, it->y);
-        bottom = std::max(bottom, it->y);
-        if (it->sprite)
-            widest = std::max(widest, it->sprite->width * std::fabs(it->xscale) +
-                                          it->sprite->height * std::fabs(it->yscale));
+    unsorted.resize(known);
+    spots.resize(known);
+    Point least, most;
+    double reach = 0;
+    for (std::uint32_t place = 0; place < unsorted.size(); place++) {
+        list.fetch_ahead_of(place, Reach::shape);
+        Instance& it = *list.entries[place].it;
+        unsorted[place] = {it.x, it.y, &it, place};
+        least = {std::min(least.x, it.x), std::min(least.y, it.y)};
+        most = {std::max(most.x, it.x), std::max(most.y, it.y)};
+        reach = std::max(reach, extent(it));
     }
-    constexpr int most = 512;  // across: one object far outside must not make the field endless
-    columns = cell(right - left, most) + 1;
-    rows = cell(bottom - top, most) + 1;
+    widest = reach;
+    left = least.x;
+    top = least.y;
+
+    // A few are quicker to look at than to sort, and one far outside must not make the field endless.
+    constexpr std::size_t few = 12;
+    const int across = known <= few ? 1 : 512;
+    columns = square(most.x - left, across) + 1;
+    rows = square(most.y - top, across) + 1;
 
     begins.assign(static_cast<std::size_t>(columns) * rows + 1, 0);
-    for (auto [id, it] : list.entries) begins[square(it->x, it->y)]++;
+    for (Spot& spot : unsorted)
+        begins[spot.square = square(spot.y - top, rows) * columns + square(spot.x - left, columns)]++;
     std::uint32_t filled = 0;
     for (std::uint32_t& size : begins) filled = size += filled;  // now each names its end
-    spots.resize(known);
-    for (std::size_t place = known; place-- > 0;) {
-        const Instance& it = *list.entries[place].it;
-        spots[--begins[square(it.x, it.y)]] = {it.x, it.y, static_cast<std::uint32_t>(place)};
-    }
-    marked.assign(known / 64 + 1, 0);
+    for (std::size_t n = known; n-- > 0;) spots[--begins[unsorted[n].square]] = unsorted[n];
 }
 
+// Whether a spot is within is too even a chance to be worth a branch: each is written down, and stays if it
+// is.
 void Squares::find(const MemberList& list, Point centre, double radius, std::vector<Instance*>& found) {
-    marked.resize(list.entries.size() / 64 + 1);
-    visit(list, centre, radius, [&](std::size_t place, bool within) {
-        marked[place / 64] |= std::uint64_t{within} << place % 64;
+    if (places.size() <= list.entries.size()) places.resize(2 * list.entries.size() + 1);
+    std::uint32_t* end = places.data();
+    visit(list, centre, radius, [&](const Spot& spot, bool within) {
+        *end = spot.place;
+        end += within;
         return false;
     });
-    for (std::size_t word = 0; word < marked.size(); word++)
-        for (; marked[word]; marked[word] &= marked[word] - 1)
-            found.push_back(list.entries[word * 64 + std::countr_zero(marked[word])].it);
+    for (std::uint32_t place : sorter.once_each_in_order({places.data(), end}, list.entries.size()))
+        found.push_back(list.entries[place].it);
+}
+
+void Squares::gather(const MemberList& list, Point centre, double radius, std::vector<Instance*>& found) {
+    if (gathered.size() <= list.entries.size()) gathered.resize(2 * list.entries.size() + 1);
+    Instance** end = gathered.data();
+    visit(list, centre, radius, [&](const Spot& spot, bool within) {
+        *end = spot.it;
+        end += within;
+        return false;
+    });
+    found.assign(gathered.data(), end);
 }

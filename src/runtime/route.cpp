@@ -9,10 +9,11 @@ namespace {
 constexpr double sample_distance = 2;
 
 double length_of(Point a, Point b) { return std::hypot(b.x - a.x, b.y - a.y); }
-Point mix(Point a, Point b, double t) { return {a.x + (b.x - a.x) * t, a.y + (b.y - a.y) * t}; }
+
+}  // namespace
 
 // Rounds every corner: the curve runs from middle to middle and bends towards the corner between them.
-std::vector<Point> rounded(const std::vector<Point>& corners) {
+std::vector<Point> Route::rounded(const std::vector<Point>& corners) {
     if (corners.size() < 3) return corners;
     std::vector<Point> curve{corners.front()};
     for (std::size_t i = 1; i + 1 < corners.size(); i++) {
@@ -25,8 +26,6 @@ std::vector<Point> rounded(const std::vector<Point>& corners) {
     }
     return curve;
 }
-
-}  // namespace
 
 Route::Route(std::string name, const std::vector<Point>& corners, bool smooth) : title(std::move(name)) {
     std::vector<Point> line = smooth ? rounded(corners) : corners;
@@ -51,14 +50,6 @@ Route::Route(std::string name, const std::vector<Point>& corners, bool smooth) :
                 mix(line[leg - 1], line[leg], here > 0 ? std::min(1.0, (along - behind) / here) : 0));
         }
     }
-}
-
-Point Route::at(double progress) const {
-    if (samples.empty()) return {};
-    double place = std::clamp(progress, 0.0, 1.0) * (samples.size() - 1);
-    std::size_t before = std::min(static_cast<std::size_t>(place), samples.size() - 1);
-    std::size_t after = std::min(before + 1, samples.size() - 1);
-    return mix(samples[before], samples[after], place - before);
 }
 
 double Route::direction_at(double progress) const {

@@ -37,6 +37,7 @@ void join(std::vector<const Kind*>& lineage, const Kind* kind) {
 
 Species::Species(const Kind& row)
     : kind(&row),
+      number(row.number),
       create(inherited(kind, &Kind::create)),
       destroy(inherited(kind, &Kind::destroy)),
       step(inherited(kind, &Kind::step)),
@@ -79,15 +80,18 @@ Event Species::key(Key pressed) const {
     return nullptr;
 }
 
-Meeting Species::look_up(const Species& other) const {
-    if (met.size() <= other.kind->number) met.resize(Kind::all().size());
-    auto& [known, run] = met[other.kind->number];
-    known = true;
+Meeting Species::meeting(const Species& other) const {
     for (const Kind* partner : other.lineage)  // the most specific contact wins
         for (const Kind* k = kind; k; k = k->parent)
             for (const Contact& contact : k->contacts)
-                if (contact.with == partner) return run = contact.run == no_contact ? nullptr : contact.run;
-    return run = nullptr;
+                if (contact.with == partner) return contact.run == no_contact ? nullptr : contact.run;
+    return nullptr;
+}
+
+const Species::Exchange& Species::look_up(const Species& other) const {
+    if (met.size() <= other.number) met.resize(Kind::all().size());
+    const bool answered = judges == Judges::second && other.judges == Judges::last;
+    return met[other.number] = {meeting(other), answered ? other.meeting(*this) : nullptr, true};
 }
 
 void refuse_without_row(const Kind& kind) {

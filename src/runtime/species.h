@@ -4,10 +4,13 @@
 
 #include <memory>
 
+struct MemberList;
+
 struct Species {
     explicit Species(const Kind&);
 
     const Kind* kind;
+    std::size_t number;  // of its kind
     Event create, destroy, step, end_step, path_end, outside;
     AlarmEvents alarm;
     Event press, tap, any_press, any_release, enter, leave, wheel_up, wheel_down, middle_press, game_end;
@@ -25,19 +28,26 @@ struct Species {
 
     // The kinds it counts as, the nearest first: itself, its groups, its parent, the parent's groups, ...
     std::vector<const Kind*> lineage;
+    std::vector<MemberList*> lists;  // of those, and the rolls that it answers
     bool is(const Kind& other) const { return other.number < counts_as.size() && counts_as[other.number]; }
 
     Event key(Key) const;
-    Meeting meeting(const Species& other) const {  // nullptr: they pass through each other
-        const std::size_t number = other.kind->number;
-        return number < met.size() && met[number].first ? met[number].second : look_up(other);
+    Meeting meeting(const Species& other) const;  // nullptr: they pass through each other
+
+    // What an enemy has judged is answered at once, and not in a turn of the other's own.
+    struct Exchange {
+        Meeting run = nullptr, answer = nullptr;
+        bool known = false;
+    };
+    const Exchange& exchange_with(const Species& other) const {
+        return other.number < met.size() && met[other.number].known ? met[other.number] : look_up(other);
     }
 
 private:
-    Meeting look_up(const Species& other) const;
+    const Exchange& look_up(const Species& other) const;
 
-    std::vector<bool> counts_as;
-    mutable std::vector<std::pair<bool, Meeting>> met;  // answers already looked up, by kind number
+    std::vector<char> counts_as;
+    mutable std::vector<Exchange> met;  // by kind number
 };
 
 template <class Row>

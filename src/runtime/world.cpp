@@ -1,18 +1,15 @@
 #include "runtime/world.h"
 
+#include "runtime/contacts.h"
 #include "runtime/numbers.h"
 
 #include <algorithm>
 
-namespace {
+World::World(Game& game, std::uint64_t seed)
+    : dice(seed), game(game), contacts(std::make_unique<Contacts>()) {}
+World::~World() = default;
 
-constexpr int slot_bits = 24;  // an id is the number of the birth, then the place of the record
-constexpr Id slot_mask = (Id{1} << slot_bits) - 1;
-
-}  // namespace
-
-void Heading::face(double degrees) {
-    if (of == degrees) return;
+void Heading::turn_to(double degrees) {
     of = degrees;
     cosine = std::cos(radians(degrees));
     sine = std::sin(radians(degrees));
@@ -21,44 +18,23 @@ void Heading::face(double degrees) {
 // --- objects
 
 const Species& World::species_of(const Kind& kind) {
-    if (species.size() < Kind::all().size()) species.resize(Kind::all().size());
+    if (species.size() <= kind.number) species.resize(Kind::all().size());
     auto& known = species[kind.number];
-    if (!known) known = std::make_unique<Species>(kind);
+    if (known) return *known;
+    known = std::make_unique<Species>(kind);
+    for (const Kind* counts_as : known->lineage) known->lists.push_back(&list(*counts_as));
+    for (int roll = 0; roll < Species::rolls; roll++)
+        if (known->answers[roll]) known->lists.push_back(&rolls[roll]);
     return *known;
 }
 
-MemberList& World::list(const Kind& kind) const {
-    if (members.size() <= kind.number) members.resize(Kind::all().size());
-    auto& list = members[kind.number];
-    if (!list) list = std::make_unique<MemberList>();
-    return *list;
-}
-
-// Every list in which a species stands, but not those that another one shares.
-template <class Visit>
-void World::lists(const Species& of, const Species* but_not_of, Visit visit) {
-    for (const Kind* kind : of.lineage)
-        if (!but_not_of || !but_not_of->is(*kind)) visit(list(*kind));
-    for (int roll = 0; roll < Species::rolls; roll++)
-        if (of.answers[roll] && !(but_not_of && but_not_of->answers[roll])) visit(rolls[roll]);
+MemberList& World::new_list(const Kind& kind) const {
+    members.resize(Kind::all().size());
+    return *(members[kind.number] = std::make_unique<MemberList>());
 }
 
 Instance& World::create(const Kind& kind, double x, double y) {
-    if (unused.empty()) {
-        if (records % on_a_shelf == 0)
-            shelves.push_back(std::make_unique<std::array<Instance, on_a_shelf>>());
-        unused.push_back(&record(records));
-        unused.back()->id = records++;
-    }
-    Instance& it = *unused.back();
-    unused.pop_back();
-    Id slot = it.id & slot_mask;
-    auto hits = std::move(it.hits);  // its memory serves the next life
-    hits.clear();
-    std::destroy_at(&it);
-    new (&it) Instance;
-    it.hits = std::move(hits);
-    it.id = ++births << slot_bits | slot;
+    Instance& it = records.blank();
     it.kind = &kind;
     it.species = &species_of(kind);
     it.alive = true;
@@ -67,7 +43,7 @@ Instance& World::create(const Kind& kind, double x, double y) {
     it.sprite = it.species->sprite;
     it.depth = it.species->depth;
     everybody.add(it);
-    lists(*it.species, nullptr, [&](MemberList& list) { list.add(it); });
+    for (MemberList* list : it.species->lists) list->add(it);
     if (it.species->create) it.species->create(game, it);
     return it;
 }
@@ -84,28 +60,23 @@ void World::destroy(Instance& it) {
     run_destroy(it);
     it.alive = false;
     dead.push_back(it.id);
-    lists(*it.species, nullptr, [&](MemberList& list) {
-        list.living--;
-        if (!std::exchange(list.bereft, true)) bereft.push_back(&list);
-    });
+    for (MemberList* list : it.species->lists) {
+        list->living--;
+        if (!std::exchange(list->bereft, true)) bereft.push_back(list);
+    }
 }
 
 void World::change(Instance& it, const Kind& into) {
     if (!it.alive || it.dying) return;
     run_destroy(it);
     const Species &before = *it.species, &after = species_of(into);
-    lists(before, &after, [&](MemberList& list) { list.remove(it); });
-    lists(after, &before, [&](MemberList& list) { list.add(it); });
+    for (MemberList* list : before.lists)
+        if (std::ranges::count(after.lists, list) == 0) list->remove(it);
+    for (MemberList* list : after.lists)
+        if (std::ranges::count(before.lists, list) == 0) list->add(it);
     it.kind = &into;
     it.species = &after;
     if (after.create) after.create(game, it);
-}
-
-Instance* World::find(Id id) const {
-    std::size_t slot = id & slot_mask;
-    if (id == nobody || slot >= records) return nullptr;
-    Instance& it = record(slot);
-    return it.id == id && it.alive ? &it : nullptr;
 }
 
 void World::tell(Event Species::*event) {
@@ -147,14 +118,13 @@ void World::copy_alarm(const Instance& from, Instance& to, int alarm) {
 }
 
 void World::ring(Instance& it) {
-    if (!has_come(it.next_alarm)) return;
     for (int n = 0; n < Alarms::alarm_count && it.alive; n++) {
         if (!has_come(it.due[n])) continue;
         ringing = {it.id, n, std::exchange(it.due[n], Alarms::off)};
         if (Event run = it.species->alarm[n]) run(game, it);
         ringing.of = nobody;
     }
-    it.next_alarm = *std::ranges::min_element(it.due);
+    if (it.alive) it.next_alarm = std::ranges::min(it.due);
 }
 
 // --- the frame
@@ -177,16 +147,6 @@ void World::run_timeline(Instance& it) {
     if (undisturbed() && (timeline.at.empty() || to > timeline.at.back())) it.timeline = nullptr;
 }
 
-void World::move_everyone() {
-    leaving.clear();
-    for (Instance& it : Members(everybody).reading(Reach::path)) {
-        move(it);
-        bool inside = it.x >= 0 && it.y >= 0 && it.x <= width() && it.y <= height();
-        if (it.arrived || (!inside && it.species->outside)) leaving.push_back(&it);
-    }
-    places++;
-}
-
 void World::meet_edges() {
     for (Instance* it : leaving) {
         if (!it->alive) continue;
@@ -199,11 +159,9 @@ void World::meet_edges() {
 }
 
 // What an enemy has judged is answered at once, also where one of the two has not lived through it.
-void World::judge(Instance& self, Instance& other) {
-    Meeting run = self.species->meeting(*other.species);
+inline void World::judge(Instance& self, Instance& other) {
+    const auto [run, answer, known] = self.species->exchange_with(*other.species);
     if (!run) return;
-    Meeting answer =
-        is_answered(*self.species, *other.species) ? other.species->meeting(*self.species) : nullptr;
     const double others_PP = other.PP;
     PP_before = self.PP;
     run(game, self, other);
@@ -212,17 +170,8 @@ void World::judge(Instance& self, Instance& other) {
 }
 
 void World::meet_each_other() {
-    contacts.survey(everybody, members, width(), height());
-    for (const auto& judges : contacts.judges)
-        for (std::uint32_t number : judges) {
-            Instance& self = contacts.who(number);
-            if (!self.alive) continue;
-            for (std::uint32_t partner : contacts.close_to(number)) {
-                Instance& other = contacts.who(partner);
-                if (other.alive && contacts.touch(number, partner)) judge(self, other);
-                if (!self.alive) break;
-            }
-        }
+    contacts->survey(everybody, members, width(), height());
+    contacts->each_pair([&](Instance& self, Instance& other) { judge(self, other); });
 }
 
 void World::stand_still() {
@@ -244,29 +193,37 @@ void World::pass_time() {
     frame++;
     in_frame = true;
     places++;
-    for (Instance& it : Members(everybody).reading(Reach::place)) {
+    for (Instance& it : Roster<Reach::place>(everybody)) {
         it.last_x = it.x;
         it.last_y = it.y;
-        ring(it);
+        if (has_come(it.next_alarm)) ring(it);
     }
     take_input();
     for (Instance& it : Members(players, everybody.youngest())) run_timeline(it);
-    for (Instance& it : Members(rolls[Species::steps])) it.species->step(game, it);
+    for (Instance& it : Roster<Reach::condition>(rolls[Species::steps])) it.species->step(game, it);
     move_everyone();
     meet_edges();
     meet_each_other();
-    for (Instance& it : Members(rolls[Species::end_steps])) it.species->end_step(game, it);
+    for (Instance& it : Roster<Reach::condition>(rolls[Species::end_steps])) it.species->end_step(game, it);
     in_frame = false;
 }
 
 // Forgets the dead. Until now their records could be read.
 void World::tidy() {
     if (dead.empty()) return;
-    for (Id id : dead) unused.emplace_back(&record(id & slot_mask))->hits.clear();
-    if (!std::ranges::is_sorted(dead)) std::ranges::sort(dead);
-    everybody.bury(dead);
-    players.bury(dead);
-    for (MemberList* list : bereft) list->bury(dead);
+    vacated.resize(records.slots());
+    for (Id id : dead) {
+        Instance& it = records.at(Records::slot(id));
+        it.hits.clear();
+        records.give_back(it);
+        vacated[Records::slot(id)] = true;
+    }
+    const Id oldest = std::ranges::min(dead);
+    const auto is_dead = [vacated = vacated.data()](Id id) { return vacated[Records::slot(id)]; };
+    everybody.bury(oldest, is_dead);
+    players.bury(oldest, is_dead);
+    for (MemberList* list : bereft) list->bury(oldest, is_dead);
+    for (Id id : dead) vacated[Records::slot(id)] = false;
     bereft.clear();
     dead.clear();
 }
@@ -275,7 +232,7 @@ void World::tidy() {
 void World::change_room() {
     for (auto [id, it] : everybody.entries) {
         it->alive = false;
-        unused.push_back(it);
+        records.give_back(*it);
     }
     everybody.clear();
     players.clear();

@@ -1,10 +1,10 @@
 // The clockwork: who lives, in which order they take their turn, and what a frame does.
 #pragma once
-#include "runtime/contacts.h"
 #include "runtime/dice.h"
 #include "runtime/input.h"
 #include "runtime/members.h"
 #include "runtime/nearby.h"
+#include "runtime/records.h"
 #include "runtime/room.h"
 #include "runtime/shapes.h"
 #include "runtime/species.h"
@@ -17,16 +17,18 @@ struct Cue {  // what the loudspeaker is asked for
     double gain = 1;
 };
 
+class Contacts;
+
 class World {
 public:
-    World(Game& game, std::uint64_t seed) : dice(seed), game(game) {}
-    World(const World&) = delete;
+    World(Game&, std::uint64_t seed);
+    ~World();
 
     // --- objects
     Instance& create(const Kind&, double x, double y);
     void destroy(Instance&);
-    void change(Instance&, const Kind& into);  // in place: every field stays
-    Instance* find(Id) const;                  // nullptr once it is gone
+    void change(Instance&, const Kind& into);                 // in place: every field stays
+    Instance* find(Id id) const { return records.find(id); }  // nullptr once it is gone
     Members all(const Kind& kind) const { return Members(list(kind)); }
     int count(const Kind& kind) const { return list(kind).living; }
     Instance* first(const Kind&) const;
@@ -61,8 +63,16 @@ public:
     // for (Instance& flonk : g.around(Normal, {tower.x, tower.y}, tower.range)), in order of creation
     Nearby around(const Kind&, Point centre, double radius) const;     // whose centre lies in the circle
     Nearby in_circle(const Kind&, Point centre, double radius) const;  // whose shape the circle meets
-    Nearby near_circle(const Kind&, Point centre,
-                       double radius) const;  // those, and some more: for quick scans
+    template <class Test>                                              // the first of those that passes it
+    Instance* first_in_circle(const Kind& kind, Point centre, double radius, Test test) const {
+        const Squares& sorted = squares(kind);
+        return sorted.oldest(list(kind), centre, radius + sorted.widest, [&](const Instance& it) {
+            return circle_meets(centre, radius, it) && test(it);
+        });
+    }
+    // For quick scans, in any order: those of `around`; those of `in_circle` and some more.
+    Nearby somehow_around(const Kind&, Point centre, double radius) const;
+    Nearby near_circle(const Kind&, Point centre, double radius) const;
 
     // --- the room and its clock
     double frame = 0;
@@ -101,10 +111,11 @@ private:
         for (Instance& it : Members(everybody)) turn(it);
     }
     const Species& species_of(const Kind&);
-    MemberList& list(const Kind&) const;
+    MemberList& list(const Kind& kind) const {
+        return kind.number < members.size() && members[kind.number] ? *members[kind.number] : new_list(kind);
+    }
+    MemberList& new_list(const Kind&) const;
     Squares& squares(const Kind&) const;
-    template <class Visit>
-    void lists(const Species& of, const Species* but_not_of, Visit);
     void run_destroy(Instance&);
 
     bool has_come(double moment) const;
@@ -132,12 +143,7 @@ private:
     const Kind* awake = nullptr;  // the menu of this frame
 
     Game& game;
-    static constexpr std::size_t on_a_shelf = 64;
-    Instance& record(std::size_t slot) const { return (*shelves[slot / on_a_shelf])[slot % on_a_shelf]; }
-    std::vector<std::unique_ptr<std::array<Instance, on_a_shelf>>> shelves;
-    std::size_t records = 0;
-    std::vector<Instance*> unused;
-    std::uint64_t births = 0;
+    Records records;
 
     std::vector<std::unique_ptr<Species>> species;  // by kind number, as the next two
     mutable std::vector<std::unique_ptr<MemberList>> members;
@@ -146,13 +152,14 @@ private:
     MemberList players;  // whoever has been given a timeline
     std::array<MemberList, Species::rolls> rolls;
     std::vector<Id> dead;             // in this frame
+    std::vector<char> vacated;        // by record, while they are buried
     std::vector<MemberList*> bereft;  // lists in which they stood
 
     mutable Nearby::Pool answers;
     std::uint64_t places = 0;  // counts how often things have moved
     bool in_frame = false;
     std::vector<Instance*> leaving;  // at the end of their path or outside the room
-    Contacts contacts;
+    std::unique_ptr<Contacts> contacts;
     std::vector<Input> inputs;
     const Room* next_room = nullptr;
     struct {  // the alarm being served

@@ -70,12 +70,12 @@ TEST(DirectHit, TakesSevenOffLayersAndEveryPool) {
     struct Case {
         const Kind& kind;
         double code;
-        double Layers::*pool;
+        double Instance::*pool;
         double before;
         int left = 1;
     };
-    const Case cases[] = {{Normal_Flonk_Branch, 8, &Layers::flonklayer, 8, 8},
-                          {Camo_Lead_Flonk_Branch, 8, &Layers::flonklayer, 8, 8},
+    const Case cases[] = {{Normal_Flonk_Branch, 8, &Instance::flonklayer, 8, 8},
+                          {Camo_Lead_Flonk_Branch, 8, &Instance::flonklayer, 8, 8},
                           {Ceramic_Flonk_Branch, 18, &Layers::armour, 10},
                           {DDT_Branch, 351, &Layers::shell, 303},
                           {LPZ_Branch, 318, &Layers::shield, 100},

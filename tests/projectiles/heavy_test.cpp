@@ -80,10 +80,10 @@ TEST(HeavyShots, LetOthersThanTheirTargetPassAsTheirGatesSay) {
 TEST(HeavyShots, TakeFromEachPoolByItsRule) {
     const struct {
         const Kind &shot, &enemy;
-        double code, Layers::*pool, LP, sees, lost;
+        double code, Instance::*pool, LP, sees, lost;
         bool flies_on = false;
     } cases[] = {
-        {Sniper_Dart, Camo_Lead_Flonk_Branch, 5, &Layers::flonklayer, 3, 0, 3},
+        {Sniper_Dart, Camo_Lead_Flonk_Branch, 5, &Instance::flonklayer, 3, 0, 3},
         {Sniper_Dart, Shielded_Flonk_Branch, 18, &Layers::shield, 7, 1, 7.25},
         {Sniper_Dart, HTA_Branch, 68.5, &Layers::shell, 7, 1, 0},
         {Sniper_Dart, HTA_Branch, 68.5, &Layers::shell, 10, 1, 10},
@@ -110,7 +110,7 @@ TEST(HeavyShots, TakeFromEachPoolByItsRule) {
 TEST(HeavyShots, BreakWhatIsLeftWithAFractionAndFreeWhatItHolds) {
     const struct {
         const Kind& enemy;
-        double code, Layers::*pool, left;
+        double code, Instance::*pool, left;
         const Kind& child;
         int children;
     } cases[] = {

@@ -60,6 +60,25 @@ TEST(Contacts, HappenInEveryFrameOfOverlap) {
     EXPECT_EQ(g.text, "12 21 12 21 12 21 ");  // at x = 80, 100 and 120
 }
 
+TEST(Contacts, AreTheSameAsIfEveryPairWereCompared) {
+    static const Sprite round{.name = "Test_Round", .shape = Shape::disc};
+    Diary g;
+    for (int n = 0; n < 700; n++) {
+        Instance& it = g.create(n % 3 ? Bolt : Foe, g.dice.between(-80, 1100), g.dice.between(-80, 650));
+        it.type = n + 1;
+        it.sprite = g.dice.one_in(2) ? &round : &picture;
+        it.angle = g.dice.below(360);
+        it.xscale = it.yscale = g.dice.one_in(25) ? g.dice.below(20) : g.dice.below(2);
+    }
+    for (Instance& foe : g.all(Foe))
+        for (Instance& bolt : g.all(Bolt))
+            if (overlap(foe, bolt)) judge(g, foe, bolt), judge(g, bolt, foe);
+    const std::string compared = g.read();
+    g.run_frame();
+    EXPECT_GT(compared.size(), 10'000U);
+    EXPECT_TRUE(g.read() == compared);
+}
+
 // A flonk spends a shot's pierce before the shot's own effect on that flonk asks for it.
 TEST(Contacts, RememberThePierceBeforeTheTouch) {
     static const Kind Flonk{.name = "Test_Soft", .sprite = &picture, .judges = Judges::second};

@@ -7,8 +7,9 @@
 
 // Each tower is tested against the range as those before it have left it.
 static void count_towers(const Game& g, Instance& sub, double each) {
+    const Box hull = bounds(sub);
     for (const Instance& tower : g.all(Varada))
-        if (gap(sub, tower) < sub.range) sub.range += each;
+        if (gap_below(tower, hull, sub.range)) sub.range += each;
 }
 
 void share_range(Game& g, Instance& sub, double floor) {

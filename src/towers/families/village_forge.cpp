@@ -64,9 +64,11 @@ void work_on(Game& g, Instance& shot, const Forge& forge) {
 }
 
 void work(Game& g, const Instance& village, const Forge& forge) {
+    const Box walls = bounds(village);
     for (Instance& shot : g.all(Projectile)) {
-        const ShotRow* rules = find_row<ShotRow>(shot);
-        if (rules && rules->reachable && gap(shot, village) < village.range) work_on(g, shot, forge);
+        if (!gap_below(shot, walls, village.range)) continue;
+        if (const ShotRow* rules = find_row<ShotRow>(shot); rules && rules->reachable)
+            work_on(g, shot, forge);
     }
 }
 
