@@ -57,7 +57,7 @@ const Row rows[] = {
     {30, {{0, 4, plain, ceramic, 110}, {540, 11, plain, ceramic, 14}}},
 
     // Coats come in pairs. Prisms come back in ever larger crowds, from 39 on in shields: each gets further
-    // against the third tiers than the last.
+    // against the third tiers than the last. The bricks of 38 are too hard for blasts alone.
     {31, {{0, 20, electric, yellow, 22}, {440, 36, plain, zebra, 6}}},
     {32, {{0, 5, plain, brick, 120}, {60, 30, plain, white, 18}}},
     {33, {{0, 20, camo_lead, green, 18}, {460, 22, shielded, rainbow, 8}}},
@@ -65,16 +65,16 @@ const Row rows[] = {
     {35, {{0, 6, plain, ceramic, 4}, {300, 10, tattered, ceramic, 4}, {600, 8, shielded, ceramic, 6}}},
     {36, {{0, 30, lead, rainbow, 5}, {440, 26, camo, rainbow, 3}}},
     {37, {{0, 60, plain, amber, 2}, {260, 30, tattered, pink, 5}, {520, 70, plain, purple, 2}}},
-    {38, {{0, 8, regrow, ceramic, 40}, {440, 12, shielded, brick, 12}}},
+    {38, {{0, 6, regrow, ceramic, 40}, {400, 80, plain, brick, 3.5}}},
     {39, {{0, 12, electric, zebra, 30}, {440, 30, shielded, prismatic, 5}}},
     {40, {{0, 6, plain, mini, 50}, {460, 1, plain, ZUDO}}},
 
     // The sky fills. The prisms of 43 are the last warning, for those of 45 ask for a fourth tier.
-    {41, {{0, 40, plain, ceramic, 6}, {360, 16, electric, ceramic, 10}}},
+    {41, {{0, 50, plain, ceramic, 5}, {360, 12, electric, ceramic, 14}}},
     {42, {{0, 10, plain, mini, 30}, {300, 40, tattered, zebra, 6}, {620, 6, shielded, mini, 16}}},
     {43, {{0, 40, camo, ceramic, 6}, {400, 70, shielded, prismatic, 3}}},
     {44, {{0, 2, plain, ZUDO, 200}, {400, 130, plain, rainbow, 3}}},
-    {45, {{0, 60, lead, ceramic, 4}, {340, 190, shielded, prismatic, 1.5}}},
+    {45, {{0, 60, lead, ceramic, 4}, {340, 210, shielded, prismatic, 1.4}}},
     {46, {{0, 200, camo, purple, 2}, {440, 8, shielded, mini, 30}}},
     {47, {{0, 16, electric, ceramic, 24}, {360, 26, plain, mini, 12}}},
     {48, {{0, 30, plain, brick, 10}, {400, 60, plain, brick, 3}}},
@@ -149,14 +149,14 @@ constexpr Card cards[] = {
 };
 // clang-format on
 
-// From the first blimps on, layers are worth less and less: money stays scarce to the end.
+// From the wall of bricks on, layers are worth less and less: money stays scarce to the end.
 double cash_per_layer(int wave) {
     struct Step {
         int from;
         double cash;
     };
     constexpr Step steps[] = {{81, 0.015}, {71, 0.035}, {61, 0.05}, {51, 0.07},
-                              {43, 0.1},   {41, 0.25},  {40, 0.5},  {1, 1}};
+                              {43, 0.1},   {41, 0.25},  {38, 0.33}, {1, 1}};
     return std::ranges::find_if(steps, [&](const Step& step) { return wave >= step.from; })->cash;
 }
 

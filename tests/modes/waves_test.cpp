@@ -53,7 +53,7 @@ TEST(Waves, AFaultIsNamed) {
     for (const auto& [wave, fault] : cases) EXPECT_EQ(fault_in(wave), fault);
 }
 
-TEST(Waves, PayForEveryLayerUntilTheBlimpsCome) {
+TEST(Waves, PayForEveryLayerUntilTheWallOfBricks) {
     const std::pair<double, double> layers[] = {
         {1, 1},    {5, 5},      {1.5, 4},    {2.5, 7},    {3.5, 10},   {4.5, 13},    {5.5, 16},
         {6, 11},   {6.1, 11},   {7, 23},     {8, 47},     {8.5, 142},  {18, 104},    {48, 238},
@@ -61,7 +61,7 @@ TEST(Waves, PayForEveryLayerUntilTheBlimpsCome) {
     for (auto [code, count] : layers) EXPECT_EQ(wave_of({{0, 3, shielded, code}}).cash, 3 * count) << code;
     for (int number = 1; number <= 90; number++) {
         const Wave& wave = standard_waves()[number - 1];
-        EXPECT_EQ(wave.cash < layers_in(wave.groups), number >= 40) << number;
+        EXPECT_EQ(wave.cash < layers_in(wave.groups), number >= 38) << number;
     }
 }
 
