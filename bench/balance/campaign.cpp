@@ -44,6 +44,7 @@ void fight(Campaign& campaign, const Catalogue& tiers, int most_tries) {
     constexpr double desperate = 0.7;                     // of his tries
     constexpr int most_agents = 5;
     std::vector<Habits> openings(std::begin(ways), std::end(ways));
+    if (!campaign.tries.empty()) openings.resize(1);
     if (const auto advice = advice_for(campaign.course)) {
         openings = {*advice};
         openings.front().name = "takes advice";

@@ -17,6 +17,13 @@ std::string ending_of(const Match& it) {
            help;
 }
 
+std::string losses_of(const Match& it) {
+    std::string text = "lives lost, by wave:";
+    for (int wave = 1; wave <= last_wave; wave++)
+        if (it.lives_lost[wave] >= 1) text += line(" %d:%.0f", wave, it.lives_lost[wave]);
+    return text;
+}
+
 void add(std::string& list, const std::string& name) { list += (list.empty() ? "" : ", ") + name; }
 
 bool does_something(const Tier& it) {
@@ -47,6 +54,7 @@ void report_campaigns(const std::vector<Campaign>& all, Verdicts& verdicts) {
                         ending_of(it.best()).c_str());
             if (it.tries.size() > 1)
                 std::printf("      %s\n", as_advice(it.course, it.best().habits).c_str());
+            if (!it.is_won()) std::printf("      %s\n      %s\n", losses_of(it.best()).c_str(), it.best().towers.c_str());
             won += it.is_won();
             if (!it.is_won()) add(missing, it.course.title());
         }
