@@ -80,6 +80,12 @@ int Builder::foresight() const {
     return std::max({on_the_strip, g.wave / 3, 2 * crowding});
 }
 
+// By rule of thumb, in layers a frame.
+double Builder::strength_of_agents() const {
+    constexpr double one_of_each_line = 0.2, waves_to_double = 10;
+    return habits.agents * one_of_each_line * (1 + (g.wave - rules_of_run(g)->outset.wave) / waves_to_double);
+}
+
 // A blimp does not spread over the lanes: whichever it takes has to stop all of it.
 void Builder::worry_about(const Need& need, int in_waves, double factor) {
     const Coverage& coverage = ground.coverage;
@@ -93,6 +99,7 @@ void Builder::worry_about(const Need& need, int in_waves, double factor) {
             worry.coming = flonks * need.layers * std::pow(factor, 0.25);
             worry.weight = factor * std::pow(faded, in_waves / boss_foresight);
         }
+        if (!need.boss && !is_hull(need.threat)) worry.ready = strength_of_agents() * traffic;
         for (const Site& site : ground.built)
             worry.ready += ground.strength(site, site.tower, need, way, site.around);
         worries.push_back(worry);
@@ -313,12 +320,12 @@ std::vector<Builder::Regret> Builder::regrets() {
     return all;
 }
 
-// Income has to pay for itself well before the end. Where pay comes by the clock, farms are of no use.
+// Income has to pay for itself well before the end. Beside full pay by the clock, farms are of no use.
 Builder::Wish Builder::best_wish() {
     constexpr double to_enjoy = 0.7, for_a_life = 1000, for_lives = 2;
     const double waves_left = deciding_wave(g) + habits.overtime - g.wave;
     if (const Wish project = next_project(); project.site && dares_to_save()) return project;
-    if (rules_of_run(g)->gate == Gate::open) return best_defence();
+    if (rules_of_run(g)->gate == Gate::open && rules_of_run(g)->cash_factor >= 1) return best_defence();
     if (spent_on_lives < habits.padding * spent && feels_safe(for_lives * habits.daring))
         if (const Wish lives = best_yield(&Findings::lives, for_a_life); lives.site) return lives;
     if (waves_left > 0 && feels_safe(habits.daring))

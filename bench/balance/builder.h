@@ -42,6 +42,7 @@ private:
     };
 
     int foresight() const;
+    double strength_of_agents() const;
     void worry_about(const Need&, int in_waves, double factor);
     void look_ahead();
     bool feels_safe(double daring) const;

@@ -46,8 +46,8 @@ void fight(Campaign& campaign, const Catalogue& tiers, int most_tries) {
     std::vector<Habits> openings(std::begin(ways), std::end(ways));
     if (!campaign.tries.empty()) openings.resize(1);
     if (const auto advice = advice_for(campaign.course)) {
-        openings = {*advice};
-        openings.front().name = "takes advice";
+        openings.insert(openings.begin(), *advice)->name = "takes advice";
+        for (Habits& it : openings) it.agents = advice->agents;
     }
     openings.front().favourite = campaign.course.family;
     Dice dice(most_tries);

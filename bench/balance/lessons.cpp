@@ -129,7 +129,7 @@ bool change_his_temper(Thought& it) {
         case 7:
             return shift(his.haste, {0.6, 0.8, 1, 1.3, 1.6, 2, 3}, it.dice);
         default:
-            return shift(his.daring, {0, 0.4, 0.6, 0.8, 1, 1.3, 1.7, 2.5}, it.dice);
+            return shift(his.daring, {0, 0.4, 0.6, 0.8, 1, 1.3, 1.7, 2.5, 4}, it.dice);
     }
 }
 
@@ -145,7 +145,8 @@ constexpr Lesson lessons[] = {{dread_a_wave, 2},         {want_a_fighter, 5},   
 
 Habits after_a_defeat(const Match& defeat, Dice& dice) {
     Thought thought{defeat, dice};
-    while (!drawn(lessons, dice, [](const Lesson& it) { return it.likely; })->changes(thought)) continue;
+    for (int changes = dice.one_in(3) ? 2 : 1; changes > 0;)
+        changes -= drawn(lessons, dice, [](const Lesson& it) { return it.likely; })->changes(thought);
     Habits& habits = thought.habits;
     for (Project& project : habits.projects) project.wave = std::max(project.wave, defeat.first_wave);
     std::ranges::stable_sort(habits.projects, {}, &Project::wave);

@@ -1,4 +1,4 @@
-// What a player does differently after a defeat: one thing at a time, and mostly late in the game, so that
+// What a player does differently after a defeat: a thing or two, and mostly late in the game, so that
 // all that went well until then goes well again.
 #pragma once
 #include "match.h"

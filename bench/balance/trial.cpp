@@ -263,7 +263,7 @@ void weigh_care(const Ladder& tier, const Bend& bend, Findings& found) {
     if (charge == 0) return;
     tower.ability = charge;
     abilities::use(range.g, tower);
-    pass_frame(range.g);
+    for (int frame = 0; frame <= tier_of(tower).ability.lasts + 1; frame++) pass_frame(range.g);
     found.lives +=
         std::max(0.0, range.g.life - lives) * trials_in_a_wave * trial_frames / (charge * frames_a_charge);
 }
@@ -302,6 +302,6 @@ Findings try_out(const Ladder& tier) {
     weigh_strength(tier, bend, found);
     weigh_support(tier, bend, found);
     weigh_care(tier, bend, found);
-    found.holds = (hold_on(tier, bend, {.layer = pink, .delay = 4}) + hold_on(tier, bend, streams[one_hull])) / 2;
+    found.holds = (hold_on(tier, bend, {.layer = rainbow, .delay = 20}) + hold_on(tier, bend, streams[one_hull])) / 2;
     return found;
 }
