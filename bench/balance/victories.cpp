@@ -8,7 +8,7 @@ namespace {
 
 std::string ending_of(const Match& it) {
     const std::string help =
-        it.habits.agents > 0 ? line(", with %d agents of each line", it.habits.agents) : "";
+        it.habits.agents > 0 ? line(", with agents (%d of each line)", it.habits.agents) : "";
     if (it.is_won()) return line("won in wave %d", it.wave) + help;
     std::string text =
         line("%s in wave %d of %d", it.end == Match::stuck ? "STUCK" : "LOST", it.wave, it.of_waves);
