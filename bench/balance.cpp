@@ -25,7 +25,7 @@ constexpr const char* help =
   --named A,B        of the other runs only those with one of these words in their name
   --career WHICH     the standard game only with "first" (no tier 4) or "full" (everything unlocked)
   --seeds N          standard games for each way to build (else 3)
-  --tries N          at a run before he gives it up (else 12)
+  --tries N          at a run before he gives it up (else 80)
   --threads N        (else all cores)
   --notebook FILE    keeps what the trials of the tiers have shown; delete it when a tower changes
   --games            also prints every game with its towers, and what each tier is good against
@@ -37,7 +37,7 @@ struct Options {
     std::vector<int> tracks;
     std::vector<std::string> named = {""};
     std::vector<Unlocked> careers = {Unlocked::nothing, Unlocked::everything};
-    int seeds = 3, tries = 12;
+    int seeds = 3, tries = 80;
     int threads = std::max(1U, std::thread::hardware_concurrency());
     std::size_t every = 1;  // of the other runs
     std::string notebook;

@@ -29,6 +29,22 @@ double merit_of(const Match& it) {
            for_a_thought * (it.habits.projects.size() + it.habits.dreads.size());
 }
 
+// First the openings, then he varies the best of his games. An early defeat takes little of his time, and
+// counts as a part of a try.
+void keep_trying(Campaign& campaign, const Catalogue& tiers, const std::vector<Habits>& openings, int agents,
+                 double tries, Dice& dice) {
+    constexpr double least_effort = 0.1, whole_try = 45;  // waves
+    for (std::size_t n = 0; tries > 0 && !campaign.is_won(); n++) {
+        Match match = n < openings.size() ? Match{campaign.course, openings[n]}
+                                          : Match{campaign.course, after_a_defeat(campaign.best(), dice),
+                                                  campaign.best().seed};
+        match.habits.agents = agents;
+        play(match, tiers);
+        tries -= std::max(least_effort, std::pow(match.wave / whole_try, 2));
+        campaign.tries.push_back(std::move(match));
+    }
+}
+
 }  // namespace
 
 // Of equals the latest, so that he does not stand still.
@@ -36,30 +52,20 @@ const Match& Campaign::best() const {
     return *std::ranges::max_element(tries.rbegin(), tries.rend(), {}, merit_of);
 }
 
-// He follows the advice, tries his usual ways, and from then on varies the best of his games. An early defeat
-// takes little of his time, and counts as a part of a try. Agents cost the money of his career, so he
-// brings them only when little hope is left.
+// Agents cost the money of his career, so he brings more than he was told only when little hope is left,
+// and never to the standard game.
 void fight(Campaign& campaign, const Catalogue& tiers, int most_tries) {
-    constexpr double least_effort = 0.1, whole_try = 45;  // waves
-    constexpr double desperate = 0.7;                     // of his tries
-    constexpr int most_agents = 5;
+    constexpr double desperate = 0.7;  // of his tries
+    constexpr int more_agents = 2;
     std::vector<Habits> openings(std::begin(ways), std::end(ways));
     if (!campaign.tries.empty()) openings.resize(1);
-    if (const auto advice = advice_for(campaign.course)) {
+    if (const auto advice = advice_for(campaign.course))
         openings.insert(openings.begin(), *advice)->name = "takes advice";
-        for (Habits& it : openings) it.agents = advice->agents;
-    }
     openings.front().favourite = campaign.course.family;
+    const int agents = openings.front().agents;
     Dice dice(most_tries);
-    double effort = 0;
-    for (std::size_t n = 0; effort < most_tries && !campaign.is_won(); n++) {
-        Match match = n < openings.size() ? Match{campaign.course, openings[n]}
-                                          : Match{campaign.course, after_a_defeat(campaign.best(), dice),
-                                                  campaign.best().seed};
-        if (n >= openings.size() && effort > desperate * most_tries && dice.one_in(2))
-            match.habits.agents = std::min(most_agents, match.habits.agents + 1 + dice.whole_below(2));
-        play(match, tiers);
-        effort += std::max(least_effort, std::pow(match.wave / whole_try, 2));
-        campaign.tries.push_back(std::move(match));
-    }
+    const double first_tries = (campaign.course.sort == Course::standard ? 1 : desperate) * most_tries;
+    keep_trying(campaign, tiers, openings, agents, first_tries, dice);
+    openings.front() = campaign.best().habits;
+    keep_trying(campaign, tiers, openings, agents + more_agents, most_tries - first_tries, dice);
 }

@@ -44,20 +44,26 @@ Point ahead_of(const Instance& flonk) {
     return {flonk.x + lead(flonk.x - flonk.last_x), flonk.y + lead(flonk.y - flonk.last_y)};
 }
 
-// Two farms pay for theirs, with lives and with money.
-bool is_of_use(const Game& g, const Instance& tower) {
+// Those who save lives take turns. Two farms pay for their abilities, with lives and with money.
+bool is_of_use(const Game& g, const Instance& tower, bool in_danger) {
     constexpr double lives_to_spare = 400, money_to_burn = 8000, close = 90;
     static const Kind *const fraud = kind_named("Insurance_Fraud"), *const beam =
                                                                         kind_named("Bananabeam_Farm");
+    static const Kind *const nurse = kind_named("Divine_Monkey"), *const pad = kind_named("AHanger_5R");
+    if (tower.kind == nurse || tower.kind == pad) {
+        for (const Instance& other : g.all(*tower.kind))
+            if (other.active == 1) return false;
+        return in_danger || tower.kind == pad;  // which leaves some lives behind
+    }
     if (tower.kind == fraud) return g.life > lives_to_spare;
     if (tower.kind == beam) return g.money > money_to_burn;
     return g.is(tower, Building) || g.any_within(Flonk, tower, std::max(close, tower.range / 2));
 }
 
-void use_abilities(Game& g, Point aim) {
+void use_abilities(Game& g, Point aim, bool in_danger) {
     static const Kind& cursor = *kind_named("Cursor");
     for (Instance& tower : g.all(Tower)) {
-        if (!ability_ready(tower) || tower.active == 1 || !is_of_use(g, tower)) continue;
+        if (!ability_ready(tower) || tower.active == 1 || !is_of_use(g, tower, in_danger)) continue;
         abilities::use(g, tower);
         tap_for(g, cursor, aim);
     }
@@ -165,5 +171,6 @@ void attend(Game& g, bool boss_is_near) {
     if (hand_out_potion(g) || !urgent) return;
     const Point aim = ahead_of(*urgent);
     point_at(g, aim);
-    if (!boss_is_near || g.is(*urgent, Bounty) || urgent->progress >= nearly_through) use_abilities(g, aim);
+    const bool in_danger = g.is(*urgent, Bounty) || urgent->progress >= nearly_through;
+    if (in_danger || !boss_is_near) use_abilities(g, aim, in_danger);
 }

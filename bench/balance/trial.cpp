@@ -302,6 +302,7 @@ Findings try_out(const Ladder& tier) {
     weigh_strength(tier, bend, found);
     weigh_support(tier, bend, found);
     weigh_care(tier, bend, found);
-    found.holds = (hold_on(tier, bend, {.layer = rainbow, .delay = 45}) + hold_on(tier, bend, streams[one_hull])) / 2;
+    found.holds =
+        (hold_on(tier, bend, {.layer = rainbow, .delay = 45}) + hold_on(tier, bend, streams[one_hull])) / 2;
     return found;
 }

@@ -54,7 +54,8 @@ void report_campaigns(const std::vector<Campaign>& all, Verdicts& verdicts) {
                         ending_of(it.best()).c_str());
             if (it.tries.size() > 1)
                 std::printf("      %s\n", as_advice(it.course, it.best().habits).c_str());
-            if (!it.is_won()) std::printf("      %s\n      %s\n", losses_of(it.best()).c_str(), it.best().towers.c_str());
+            if (!it.is_won())
+                std::printf("      %s\n      %s\n", losses_of(it.best()).c_str(), it.best().towers.c_str());
             won += it.is_won();
             if (!it.is_won()) add(missing, it.course.title());
         }
