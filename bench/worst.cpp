@@ -53,11 +53,14 @@ struct LateRun : Player {
         game.wave = wave;
     }
 
+    const Kind* boss = nullptr;  // one of them is about while a wave is being sent
+
     double next_frame() {
         game.life = game.money = 1e9;
         game.autostart = 1;
         game.freeplay = game.wave > 90;
         game.destroy_all(Victory);
+        if (boss && game.wavenow == 1 && game.count(*boss) == 0) bring(game, *boss, 100);
         game.send(
             {Input::move, 464 + 300 * std::sin(game.frame / 50), 240 + 150 * std::sin(game.frame / 31)});
         return time_of([&] {
@@ -103,8 +106,8 @@ void logic() {
 
 void all_families() {
     LateRun run(84, tiers_from(5, families.size()));
-    if (const Kind* boss = kind_named("Monster_Queen")) bring(run.game, *boss, 100);
-    report("all families, a boss", run, run.play_until(88));
+    run.boss = kind_named("Monster_Queen");
+    report("all families, a boss", run, run.play_until(90));
 }
 
 // As in a window, where a picture has a sixtieth of a second to itself.

@@ -269,6 +269,9 @@ void hit(Game& g, Instance& carried, Instance& shot, const Blow& blow) {
 
 constexpr Intake in_the_air{.own = hit};
 
+const Kind Carried_Heavy{
+    .name = "Carried_Heavy", .parent = &Chipper_Flonk_Branch, .contacts = {{&Projectile, unharmed}}};
+
 void meet_glue(Game& g, Instance& carried, Instance& glob) {
     if (carried.bigflonk != 0) return;
     carried.corrosion = std::max(carried.corrosion, glob.corrosionpotency);
@@ -292,16 +295,17 @@ bool can_be_grabbed(const Instance& flonk) {
 
 Instance* grab(Game& g, Instance& flonk, const Instance& holder, double speed, double pophit) {
     if (!can_be_grabbed(flonk)) return nullptr;
-    Instance& carried = split_copy(g, flonk, Chipper_Flonk_Branch);
+    const bool blimp = is_blimp(flonk.flonklayer);
+    const bool as_colour =
+        flonk.bigflonk == 0 || (blimp && flonk.shielded);  // as which a shielded blimp counts
+    Instance& carried = split_copy(g, flonk, as_colour ? Chipper_Flonk_Branch : Carried_Heavy);
     lift(g, flonk, carried);
     copy_pools(flonk, carried);
     carried.progress = flonk.progress;
     carried.value = holder.id;
     if (!carried.move) carried.move = lane_route(g, 0);  // a free flyer comes down on the first lane
-    if (is_blimp(flonk.flonklayer)) {
-        carried.glue = 0;                          // it is torn out of whatever held it
-        if (flonk.shielded) carried.bigflonk = 0;  // and inside a shield it counts as a colour
-    }
+    if (blimp) carried.glue = 0;                         // it is torn out of whatever held it
+    if (as_colour) carried.bigflonk = 0;
     own<Carry>(carried) = {.holder = {holder.x, holder.y}, .origin = {flonk.x, flonk.y}, .pophit = pophit};
     g.head_for(carried, holder.x, holder.y, speed);
     take_away(g, flonk);

@@ -156,13 +156,29 @@ bool spent_on_touch(const Instance& shot, Spent rule) {
     return rule == Spent::ends_below_one ? shot.PP < 1 : rule != Spent::stays && shot.PP <= 0;
 }
 
+struct LastSearch {
+    double frame = -1, x = 0, y = 0;
+    Id youngest = nobody, found = nobody;
+};
+
+// In a heap it touches hundreds in one frame. It looks again only where it could find somebody else.
+void retarget(Game& g, Instance& shot, double reach) {
+    LastSearch& last = own<LastSearch>(shot);
+    const Instance* found = g.find(last.found);
+    const bool holds = last.frame == g.frame && last.x == shot.x && last.y == shot.y &&
+                       last.youngest == g.youngest(Flonk) &&
+                       (last.found == nobody || (found && !has_hit(shot, *found)));
+    if (!holds) {
+        found = unhit_enemy(g, shot, reach);
+        last = {g.frame, shot.x, shot.y, g.youngest(Flonk), found ? found->id : nobody};
+    }
+    shot.target = last.found;
+}
+
 void touch(Game& g, Instance& shot, Instance& flonk) {
     const ShotRow& rules = row(shot);
     afflict(g, shot, flonk, rules.afflicts);
-    if (rules.retargets > 0) {
-        const Instance* next = unhit_enemy(g, shot, rules.retargets);
-        shot.target = next ? next->id : nobody;
-    }
+    if (rules.retargets > 0) retarget(g, shot, rules.retargets);
     if (rules.touch) rules.touch(g, shot, flonk);
     if (bursts(rules, Bursts::on_touch)) burst_now(g, shot);
     if (spent_on_touch(shot, rules.spent)) g.destroy(shot);
@@ -222,15 +238,16 @@ void go_round(Game& g, Instance& shot) {
 
 // --- how a row becomes a kind
 
-bool minds_enemies(const ShotRow& rules) {
-    return rules.spent != Spent::stays || rules.touch || rules.retargets > 0 ||
-           rules.afflicts.what != Ailment::none || bursts(rules, Bursts::on_touch);
+bool acts_on_touch(const ShotRow& rules) {
+    return rules.touch || rules.retargets > 0 || rules.afflicts.what != Ailment::none ||
+           bursts(rules, Bursts::on_touch);
 }
 
 // Only those that it has a use for: each costs time in every frame.
 std::vector<Contact> contacts_of(const ShotRow& rules) {
     std::vector<Contact> all = rules.meets;
-    if (minds_enemies(rules)) all.push_back({&Flonk, touch});
+    if (acts_on_touch(rules) || rules.spent != Spent::stays)
+        all.push_back({&Flonk, touch, !acts_on_touch(rules) && rules.spent == Spent::ends});
     if (rules.wall != AtWall::nothing) all.push_back({&Wall, run_into_wall});
     if (rules.lands > 0) all.push_back({&Path, land});
     return all;

@@ -33,8 +33,8 @@ std::span<const std::uint32_t> Contacts::call_next(std::span<const std::uint32_t
         if (close.size() < filled + stripes.most_found()) close.resize(filled + stripes.most_found());
         const std::size_t found = stripes.close_to(waiting.front(), close.data() + filled);
         if (found == 0) continue;
-        fetch(*bodies[waiting.front()], Reach::hit);
-        send_for(close[filled]);
+        lines_for::Hit::fetch(*bodies[waiting.front()]);
+        lines_for::Hitting::fetch(*bodies[close[filled]]);
         hearings.push_back({waiting.front(), filled, filled + found});
         filled += found;
     }
@@ -74,7 +74,7 @@ void Contacts::gather(const MemberList& everybody) {
     shapes.clear();
     for (auto& turn : judges) turn.clear();
     group_numbers.resize(Kind::all().size());
-    everybody.look_at_the_living(Reach::shape, [&](Instance& it) {
+    everybody.look_at_the_living<lines_for::Shape>([&](Instance& it) {
         const int& number = group_numbers[it.species->number];
         if (number == 0) add_group(*it.species);
         const Group& group = groups[number - 1];

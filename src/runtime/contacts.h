@@ -44,17 +44,13 @@ private:
         if (&hearing != &hearings.back()) bodies[(&hearing + 1)->judge]->hits.fetch();
         Instance& self = *bodies[hearing.judge];
         for (std::size_t n = hearing.begin; n < hearing.end && self.alive; n++) {
-            if (n + ahead < hearing.end) send_for(close[n + ahead]);
+            if (n + ahead < hearing.end) lines_for::Hitting::fetch(*bodies[close[n + ahead]]);
             const std::uint32_t partner = close[n];
             if (partner == hearing.judge || !meet(shapes[hearing.judge], shapes[partner])) continue;
             Instance& other = *bodies[partner];
             if (other.alive) judge(self, other);
             if (!other.alive) stripes.take_out(partner);
         }
-    }
-    void send_for(std::uint32_t partner) const {
-        __builtin_prefetch(bodies[partner]);
-        __builtin_prefetch(&bodies[partner]->PP);
     }
     std::span<const std::uint32_t> call_next(std::span<const std::uint32_t> waiting);
     void add_group(const Species&);

@@ -17,10 +17,13 @@ using Drawing = void (*)(const Game&, const Instance& self, Canvas&);
 // Answers an event by doing nothing, where the parent would do something.
 inline void nothing(Game&, Instance&) {}
 inline void no_contact(Game&, Instance&, Instance&) {}
+// It is touched, and nothing happens to it. A heap of such under a hail costs no time.
+inline void unharmed(Game&, Instance&, Instance&) {}
 
 struct Contact {
     const Kind* with;  // and all that derive from it or stand in its group
     Meeting run;
+    bool only_if_harmed = false;  // it has nothing to say to whoever stays unharmed
 };
 
 enum class Key { space, enter, escape, left, right, up, down, f1, f2, f3, page_up, page_down };

@@ -8,22 +8,25 @@
 #include <span>
 #include <vector>
 
-// How far into each record a loop reads, in lines of the cache.
-enum class Reach {
-    place = 1,
-    shape = 3,
-    condition = 4,
-    pierce = 5,
-    hit = 8,
-    all = sizeof(Instance) / alignof(Instance)
+// A large field does not fit into the processor's cache, so a record is sent for before its turn: those lines
+// of it that hold these fields.
+template <auto... fields>
+struct Reach {
+    static constexpr std::size_t turns_ahead = 4 + 32 / sizeof...(fields);
+    static void fetch(const Instance& it) { (__builtin_prefetch(&(it.*fields)), ...); }
 };
 
-// A large field does not fit into the processor's cache, so a record is sent for before its turn.
-inline void fetch(const Instance& it, Reach reach) {
-#pragma GCC unroll 16
-    for (int line = 0; line < static_cast<int>(reach); line++)
-        __builtin_prefetch(reinterpret_cast<const char*>(&it) + line * alignof(Instance));
-}
+namespace lines_for {
+using It = Instance;
+using Place = Reach<&It::x>;
+using Size = Reach<&It::x, &It::sprite>;
+using Shape = Reach<&It::x, &It::sprite, &It::turned>;
+using Looks = Reach<&It::x, &It::sprite, &It::flonklayer>;
+using Motion = Reach<&It::x, &It::speed, &It::sprite, &It::heading>;
+using Step = Reach<&It::x, &It::speed, &It::sprite, &It::flonklayer, &It::PP>;
+using Hitting = Reach<&It::x, &It::PP>;
+using Hit = Reach<&It::x, &It::sprite, &It::flonklayer, &It::PP, &It::jolt, &It::camo>;
+}  // namespace lines_for
 
 struct MemberList {
     struct Entry {
@@ -40,15 +43,15 @@ struct MemberList {
         return std::ranges::upper_bound(entries, id, {}, &Entry::id) - entries.begin();
     }
     bool has(const Instance& it) const { return std::ranges::binary_search(entries, it.id, {}, &Entry::id); }
-    void fetch_ahead_of(std::size_t place, Reach reach) const {
-        const std::size_t ahead = 4 + 32 / static_cast<int>(reach);
-        if (place + ahead < entries.size()) fetch(*entries[place + ahead].it, reach);
+    template <class Read>
+    void fetch_ahead_of(std::size_t place) const {
+        if (place + Read::turns_ahead < entries.size()) Read::fetch(*entries[place + Read::turns_ahead].it);
     }
     // For loops in which nobody comes or goes.
-    template <class Look>
-    void look_at_the_living(Reach reach, Look look) const {
+    template <class Read, class Look>
+    void look_at_the_living(Look look) const {
         for (std::size_t place = 0, size = entries.size(); place < size; place++) {
-            fetch_ahead_of(place, reach);
+            fetch_ahead_of<Read>(place);
             if (Instance& it = *entries[place].it; it.alive) look(it);
         }
     }
@@ -81,7 +84,7 @@ struct MemberList {
     }
 };
 
-template <Reach reach>
+template <class Read>
 class Roster {
 public:
     struct End {};
@@ -94,7 +97,7 @@ public:
         Iterator& operator++() {
             place = shifts == list->shifts ? place + 1 : list->place_after(here.id);
             shifts = list->shifts;
-            list->fetch_ahead_of(place, reach);
+            list->template fetch_ahead_of<Read>(place);
             skip_the_dead();
             return *this;
         }
@@ -123,4 +126,4 @@ private:
     Id last;
 };
 
-using Members = Roster<Reach::pierce>;
+using Members = Roster<lines_for::Motion>;

@@ -10,7 +10,7 @@ void Squares::sort(const MemberList& list) {
     Point least, most;
     double reach = 0;
     for (std::uint32_t place = 0; place < unsorted.size(); place++) {
-        list.fetch_ahead_of(place, Reach::shape);
+        list.fetch_ahead_of<lines_for::Size>(place);
         Instance& it = *list.entries[place].it;
         unsorted[place] = {it.x, it.y, &it, place};
         least = {std::min(least.x, it.x), std::min(least.y, it.y)};

@@ -1,7 +1,5 @@
 #include "runtime/records.h"
 
-#include "runtime/members.h"
-
 #include <memory>
 #if __has_include(<sys/mman.h>)
 #include <sys/mman.h>
@@ -20,6 +18,12 @@ Instance* new_shelf() {
     madvise(shelf, shelf_bytes, MADV_HUGEPAGE);
 #endif
     return static_cast<Instance*>(shelf);
+}
+
+void fetch_whole(const Instance& it) {
+#pragma GCC unroll 16
+    for (std::size_t line = 0; line < sizeof it; line += alignof(Instance))
+        __builtin_prefetch(reinterpret_cast<const char*>(&it) + line);
 }
 
 }  // namespace
@@ -42,7 +46,7 @@ Instance& Records::blank() {
     if (unused.empty()) give_back(make_one());
     Instance& it = *unused.back();
     unused.pop_back();
-    if (unused.size() >= ahead) fetch(*unused[unused.size() - ahead], Reach::all);
+    if (unused.size() >= ahead) fetch_whole(*unused[unused.size() - ahead]);
     const Id id = ++births << slot_bits | slot(it.id);
     auto hits = std::move(it.hits);  // its memory serves the next life
     hits.clear();

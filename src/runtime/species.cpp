@@ -33,6 +33,18 @@ void join(std::vector<const Kind*>& lineage, const Kind* kind) {
     for (const Kind* group : kind->groups) join(lineage, group);
 }
 
+const Contact* contact_of(const Species& self, const Species& other) {
+    for (const Kind* partner : other.lineage)  // the most specific one wins
+        for (const Kind* k = self.kind; k; k = k->parent)
+            for (const Contact& contact : k->contacts)
+                if (contact.with == partner) return contact.run == no_contact ? nullptr : &contact;
+    return nullptr;
+}
+
+bool comes_to_nothing(const Contact* touch, const Contact* answer) {
+    return touch && touch->run == unharmed && (!answer || answer->only_if_harmed);
+}
+
 }  // namespace
 
 Species::Species(const Kind& row)
@@ -80,18 +92,14 @@ Event Species::key(Key pressed) const {
     return nullptr;
 }
 
-Meeting Species::meeting(const Species& other) const {
-    for (const Kind* partner : other.lineage)  // the most specific contact wins
-        for (const Kind* k = kind; k; k = k->parent)
-            for (const Contact& contact : k->contacts)
-                if (contact.with == partner) return contact.run == no_contact ? nullptr : contact.run;
-    return nullptr;
-}
-
 const Species::Exchange& Species::look_up(const Species& other) const {
     if (met.size() <= other.number) met.resize(Kind::all().size());
-    const bool answered = judges == Judges::second && other.judges == Judges::last;
-    return met[other.number] = {meeting(other), answered ? other.meeting(*this) : nullptr, true};
+    Exchange& it = met[other.number] = {.known = true};
+    const Contact *own = contact_of(*this, other), *theirs = contact_of(other, *this);
+    if (!own || comes_to_nothing(own, theirs) || comes_to_nothing(theirs, own)) return it;
+    it.run = own->run;
+    if (theirs && judges == Judges::second && other.judges == Judges::last) it.answer = theirs->run;
+    return it;
 }
 
 void refuse_without_row(const Kind& kind) {

@@ -32,11 +32,9 @@ struct Species {
     bool is(const Kind& other) const { return other.number < counts_as.size() && counts_as[other.number]; }
 
     Event key(Key) const;
-    Meeting meeting(const Species& other) const;  // nullptr: they pass through each other
-
     // What an enemy has judged is answered at once, and not in a turn of the other's own.
     struct Exchange {
-        Meeting run = nullptr, answer = nullptr;
+        Meeting run = nullptr, answer = nullptr;  // without a run they pass through each other
         bool known = false;
     };
     const Exchange& exchange_with(const Species& other) const {

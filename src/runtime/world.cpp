@@ -193,18 +193,18 @@ void World::pass_time() {
     frame++;
     in_frame = true;
     places++;
-    for (Instance& it : Roster<Reach::place>(everybody)) {
+    for (Instance& it : Roster<lines_for::Place>(everybody)) {
         it.last_x = it.x;
         it.last_y = it.y;
         if (has_come(it.next_alarm)) ring(it);
     }
     take_input();
     for (Instance& it : Members(players, everybody.youngest())) run_timeline(it);
-    for (Instance& it : Roster<Reach::condition>(rolls[Species::steps])) it.species->step(game, it);
+    for (Instance& it : Roster<lines_for::Step>(rolls[Species::steps])) it.species->step(game, it);
     move_everyone();
     meet_edges();
     meet_each_other();
-    for (Instance& it : Roster<Reach::condition>(rolls[Species::end_steps])) it.species->end_step(game, it);
+    for (Instance& it : Roster<lines_for::Looks>(rolls[Species::end_steps])) it.species->end_step(game, it);
     in_frame = false;
 }
 

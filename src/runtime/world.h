@@ -29,9 +29,13 @@ public:
     void destroy(Instance&);
     void change(Instance&, const Kind& into);                 // in place: every field stays
     Instance* find(Id id) const { return records.find(id); }  // nullptr once it is gone
-    Members all(const Kind& kind) const { return Members(list(kind)); }
+    template <class Read = lines_for::Motion>
+    Roster<Read> all(const Kind& kind) const {
+        return Roster<Read>(list(kind));
+    }
     int count(const Kind& kind) const { return list(kind).living; }
     Instance* first(const Kind&) const;
+    Id youngest(const Kind& kind) const { return list(kind).youngest(); }  // also if it died in this frame
     static bool is(const Instance& it, const Kind& kind) { return it.species->is(kind); }
     void tell(Event Species::*event);  // everybody who answers it
     void destroy_all(const Kind& kind) {

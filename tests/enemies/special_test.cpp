@@ -112,7 +112,7 @@ TEST(SpecialFlonks, HeavyShotsBringEachDownAndFreeWhatItHolds) {
         flonk.shield = 100;
         Instance& shot = g.touch(Sniper_Dart, flonk, 30'000, 1);
         shot.target = flonk.id;
-        shot.species->meeting (*flonk.species)(g, shot, flonk);
+        shot.species->exchange_with(*flonk.species).run(g, shot, flonk);
         EXPECT_FALSE(flonk.alive);
         EXPECT_FALSE(shot.alive);
         EXPECT_TRUE(!it.holds || g.count(*it.holds) > 0);

@@ -32,7 +32,9 @@ struct Range : Field {
     Instance& lay(const Kind& kind, const Instance& on, double LP, double sees = 1) {
         return fire(kind, {on.x, on.y}, on, LP, sees);
     }
-    void meet(Instance& shot, Instance& flonk) { shot.species->meeting (*flonk.species)(*this, shot, flonk); }
+    void meet(Instance& shot, Instance& flonk) {
+        shot.species->exchange_with(*flonk.species).run(*this, shot, flonk);
+    }
 };
 
 double strength(const Instance& it) { return it.flonklayer + it.shield + it.armour + it.shell; }

@@ -38,7 +38,7 @@ TEST(OldEnemies, ASnipeIsOnlyMeantForTheBiggest) {
             prey.flonklayer = 1;
             if (outgrown) g.flonk(Normal_Flonk_Branch, 5, 0.9);
             Instance& snipe = g.create(Snipe, prey.x, prey.y);
-            prey.species->meeting (*snipe.species)(g, prey, snipe);
+            prey.species->exchange_with(*snipe.species).run(g, prey, snipe);
             EXPECT_EQ(prey.alive && prey.flonklayer == 1, outgrown);
         }
 }

@@ -79,6 +79,15 @@ TEST(Contacts, AreTheSameAsIfEveryPairWereCompared) {
     EXPECT_TRUE(g.read() == compared);
 }
 
+TEST(Contacts, WhoStaysUnharmedIsAnsweredOnlyByShotsWithAnEffectOfTheirOwn) {
+    static const Kind Rock{.name = "Test_Rock", .parent = &Foe, .contacts = {{&Bolt, unharmed}}};
+    static const Kind Pebble{.name = "Test_Pebble", .parent = &Bolt, .contacts = {{&Foe, judge, true}}};
+    Diary g;
+    for (int n = 1; const Kind* kind : {&Rock, &Foe, &Bolt, &Pebble}) g.create(*kind, 100, 100).type = n++;
+    g.run_frame();
+    EXPECT_EQ(g.text, "31 23 32 24 42 ");
+}
+
 // A flonk spends a shot's pierce before the shot's own effect on that flonk asks for it.
 TEST(Contacts, RememberThePierceBeforeTheTouch) {
     static const Kind Flonk{.name = "Test_Soft", .sprite = &picture, .judges = Judges::second};
