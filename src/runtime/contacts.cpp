@@ -1,5 +1,7 @@
 #include "runtime/contacts.h"
 
+#include <map>
+
 namespace {
 
 bool has_a_turn(const Species& self, const Species& other) {
@@ -10,17 +12,18 @@ bool has_a_turn(const Species& self, const Species& other) {
 }  // namespace
 
 void Contacts::survey(const MemberList& everybody, const Lists& lists, double width, double height) {
-    std::size_t known;
-    do {
-        known = groups.size();
+    for (;;) {
+        const std::size_t known = groups.size();
         stripes.begin(width, height, see_who_matters(lists));
         gather(everybody);
-    } while (groups.size() > known);  // a new species may meet somebody who seemed not to matter
+        if (groups.size() == known) break;
+        form_camps();  // a new species may meet somebody who seemed not to matter
+    }
     stripes.finish();
-    for (const Group& group : groups) {
-        if (group.seeker == Stripes::none) continue;
-        for (int other : group.judges)
-            if (groups[other].is_there) stripes.looks_for(group.seeker, groups[other].sort);
+    for (const Camp& camp : judging) {
+        if (!camp.is_there) continue;
+        for (int other : camp.against)
+            if (judged[other].is_there) stripes.looks_for(camp.number, judged[other].number);
     }
 }
 
@@ -45,26 +48,55 @@ void Contacts::add_group(const Species& species) {
     const int number = groups.size();
     groups.push_back({&species});
     group_numbers[species.number] = groups.size();
-    for (int n = 0; n <= number; n++) {
-        if (has_a_turn(species, *groups[n].species)) groups[number].judges.push_back(n);
-        if (n < number && has_a_turn(*groups[n].species, species)) groups[n].judges.push_back(number);
+    auto compare = [&](int one, int other) {
+        if (!has_a_turn(*groups[one].species, *groups[other].species)) return;
+        groups[one].judges.push_back(other);
+        groups[other].judged_by.push_back(one);
+    };
+    for (int n = 0; n < number; n++) {
+        compare(number, n);
+        compare(n, number);
+    }
+    compare(number, number);
+}
+
+void Contacts::form_camps() {
+    std::map<std::vector<int>, int> by_prey, by_judges;
+    for (Group& group : groups) {
+        group.judging = by_prey.try_emplace(group.judges, by_prey.size()).first->second;
+        group.judged = by_judges.try_emplace(group.judged_by, by_judges.size()).first->second;
+    }
+    judging.assign(by_prey.size(), {});
+    judged.assign(by_judges.size(), {});
+    for (const auto& [prey, camp] : by_prey) {
+        std::vector<int>& against = judging[camp].against;
+        for (int group : prey)
+            if (std::ranges::count(against, groups[group].judged) == 0)
+                against.push_back(groups[group].judged);
     }
 }
 
 Stripes::Sorts Contacts::see_who_matters(const Lists& lists) {
-    for (Group& group : groups) {
-        group.is_there = lists[group.species->number]->living > 0;
-        group.seeker = group.sort = Stripes::none;
-    }
-    Stripes::Sorts sorts;
-    for (Group& group : groups) {
-        if (!group.is_there) continue;
-        for (int number : group.judges) {
-            Group& other = groups[number];
-            if (!other.is_there) continue;
-            if (group.seeker == Stripes::none) group.seeker = sorts.seeking++;
-            if (other.sort == Stripes::none) other.sort = sorts.sought++;
+    for (std::vector<Camp>* camps : {&judging, &judged})
+        for (Camp& camp : *camps) {
+            camp.is_there = false;
+            camp.number = Stripes::none;
         }
+    for (const Group& group : groups)
+        if (lists[group.species->number]->living > 0)
+            judging[group.judging].is_there = judged[group.judged].is_there = true;
+
+    Stripes::Sorts sorts;
+    for (Camp& camp : judging)
+        for (int number : camp.against) {
+            Camp& other = judged[number];
+            if (!camp.is_there || !other.is_there) continue;
+            if (camp.number == Stripes::none) camp.number = sorts.seeking++;
+            if (other.number == Stripes::none) other.number = sorts.sought++;
+        }
+    for (Group& group : groups) {
+        group.seeker = judging[group.judging].number;
+        group.sort = judged[group.judged].number;
     }
     return sorts;
 }
@@ -84,6 +116,9 @@ void Contacts::gather(const MemberList& everybody) {
             judges[static_cast<int>(it.species->judges) - static_cast<int>(Judges::first)].push_back(
                 bodies.size());
         bodies.push_back(&it);
-        stripes.add(bounds(shapes.emplace_back(outline(it))), group.seeker, group.sort);
+        const Outline shape = outline(it);
+        shapes.emplace_back(shape.centre, shape.half_width, shape.half_height, shape.cosine, shape.sine,
+                            shape.disc);
+        stripes.add(bounds(shape), group.seeker, group.sort);
     });
 }

@@ -28,9 +28,16 @@ public:
 private:
     struct Group {  // every species seen so far is one
         const Species* species;
-        std::vector<int> judges = {};  // the groups against which it has a turn of its own
+        std::vector<int> judges = {},
+                         judged_by = {};  // the groups that it has a turn against, and they against it
+        int judging = 0, judged = 0;      // its camps
+        int seeker = Stripes::none, sort = Stripes::none;  // their numbers in this frame
+    };
+    // Hundreds of groups are a few camps: those that judge the same groups, or are judged by the same.
+    struct Camp {
+        std::vector<int> against = {};
         bool is_there = false;
-        int seeker = Stripes::none, sort = Stripes::none;  // its number among those who judge, who are judged
+        int number = Stripes::none;  // among those that have to do with somebody who is there
     };
     // Objects go by their number among those that can be touched.
     struct Hearing {
@@ -54,10 +61,12 @@ private:
     }
     std::span<const std::uint32_t> call_next(std::span<const std::uint32_t> waiting);
     void add_group(const Species&);
+    void form_camps();
     Stripes::Sorts see_who_matters(const Lists&);
     void gather(const MemberList& everybody);
 
     std::vector<Group> groups;
+    std::vector<Camp> judging, judged;
     std::vector<int> group_numbers;  // by kind number, from 1
 
     std::vector<Instance*> bodies;

@@ -43,9 +43,11 @@ void Stripes::districts_near(const Cover& cover, Visit visit) const {
 }
 
 void Stripes::add(const Box& box, int seeker, int sort) {
-    const Cover cover{stripes_of(box.x, box.width, columns), stripes_of(box.y, box.height, rows), seeker,
-                      sort};
-    covers.push_back(cover);
+    Cover& cover = covers.emplace_back();
+    cover.across = stripes_of(box.x, box.width, columns);
+    cover.down = stripes_of(box.y, box.height, rows);
+    cover.seeker = seeker;
+    cover.sort = sort;
     if (sort == none) return;
     findable.push_back(covers.size() - 1);
     districts_near(cover, [&](int x, int y) { districts[y * columns + x].size++; });
@@ -68,7 +70,8 @@ void Stripes::finish() {
         it = {.size = 0, .first_word = static_cast<std::uint32_t>(words), .words = (it.size + 63) / 64};
         words += it.words;
     }
-    bits.assign(sought_row(sorts.seeking), 0);
+    bits.clear();
+    bits.resize(sought_row(sorts.seeking));  // which, unlike `assign`, leaves room to grow
     still_in.assign(words, ~Word{0});
     numbers.resize(64 * words);
 

@@ -65,7 +65,7 @@ void work_on(Game& g, Instance& shot, const Forge& forge) {
 
 void work(Game& g, const Instance& village, const Forge& forge) {
     const Box walls = bounds(village);
-    for (Instance& shot : g.all<lines_for::Size>(Projectile)) {
+    for (Instance& shot : g.all(Projectile)) {
         if (!gap_below(shot, walls, village.range)) continue;
         if (const ShotRow* rules = find_row<ShotRow>(shot); rules && rules->reachable)
             work_on(g, shot, forge);
