@@ -50,7 +50,7 @@ void Builder::spend() {
         look_ahead();
         const Wish wish = best_wish();
         if (!pursue(wish)) return;
-        projects_done += wish.is_a_project;
+        if (wish.is_a_project) projects_done++, begun = nobody;
     }
 }
 
@@ -297,6 +297,7 @@ Builder::Wish Builder::next_project() {
         Wish best;
         for (const Site* site : places_for(goal)) {
             Wish wish{.site = site, .goal = &goal, .is_a_project = true};
+            if (site->there == begun && wish.kept()) return wish;
             if (site->tower && !wish.kept() && best.site) continue;
             wish.worth = std::max(for_its_own_sake, relief_by(wish, 0)) / wish.price();
             if (wish.worth > best.worth) best = wish;
@@ -352,6 +353,7 @@ bool Builder::pursue(const Wish& wish) {
             throw std::logic_error(std::string("The game refuses to sell ") + step.kind->name);
         if (!there) return false;
         fix_markers(g, ground.coverage.busiest());
+        if (wish.is_a_project) begun = there->id;
         spent += price;
         if (wish.goal->lives > 0) spent_on_lives += price;
         owned = &step;

@@ -72,4 +72,5 @@ private:
     double income = 0, spent = 0, had = 0;  // in a wave; in all; with his purse, a wave ago
     double spent_on_lives = 0;
     std::size_t projects_done = 0;
+    Id begun = nobody;  // the tower on its way to the next one
 };
