@@ -44,17 +44,25 @@ Point ahead_of(const Instance& flonk) {
     return {flonk.x + lead(flonk.x - flonk.last_x), flonk.y + lead(flonk.y - flonk.last_y)};
 }
 
+const Kind& lender() {
+    static const Kind& pad = *kind_named("AHanger_5R");
+    return pad;
+}
+
+int at_work(const Game& g, const Kind& tier) {
+    int active = 0;
+    for (const Instance& it : g.all(tier)) active += it.active == 1;
+    return active;
+}
+
 // Those who save lives take turns. Two farms pay for their abilities, with lives and with money.
 bool is_of_use(const Game& g, const Instance& tower, bool in_danger) {
     constexpr double lives_to_spare = 400, money_to_burn = 8000, close = 90;
     static const Kind *const fraud = kind_named("Insurance_Fraud"), *const beam =
                                                                         kind_named("Bananabeam_Farm");
-    static const Kind *const nurse = kind_named("Divine_Monkey"), *const pad = kind_named("AHanger_5R");
-    if (tower.kind == nurse || tower.kind == pad) {
-        for (const Instance& other : g.all(*tower.kind))
-            if (other.active == 1) return false;
-        return in_danger || tower.kind == pad;  // which leaves some lives behind
-    }
+    static const Kind* const nurse = kind_named("Divine_Monkey");
+    if (tower.kind == nurse) return in_danger && at_work(g, *nurse) == 0;
+    if (tower.kind == &lender()) return loans_of_lives(g) == 0;  // each leaves some behind
     if (tower.kind == fraud) return g.life > lives_to_spare;
     if (tower.kind == beam) return g.money > money_to_burn;
     return g.is(tower, Building) || g.any_within(Flonk, tower, std::max(close, tower.range / 2));
@@ -151,6 +159,8 @@ void gather_fruit(Game& g, int at_most) {
         for (Instance& it : g.all(*sort))
             if (at_most-- > 0) press_on(g, it);
 }
+
+int loans_of_lives(const Game& g) { return at_work(g, lender()); }
 
 const Instance* most_urgent(const Game& g) {
     const Instance *foremost = nullptr, *boss = nullptr;

@@ -21,6 +21,8 @@ bool move_marker(Game&, Instance& mortar, Point to);
 void fix_markers(Game&, Point at);  // of the mortars that wait for one
 void gather_fruit(Game&, int at_most = std::numeric_limits<int>::max());
 
+int loans_of_lives(const Game&);  // by the pads whose ability lasts
+
 // Whom he fears most: whoever is about to get through, else the boss, else the foremost. nullptr: nobody.
 const Instance* most_urgent(const Game&);
 

@@ -138,8 +138,9 @@ private:
 
     void pass_a_frame() {
         const double lives = g.life;
+        const int loans = loans_of_lives(g);
         pass_frame(g);
-        if (const double lost = lives - std::max(0.0, g.life); lost > 0) {
+        if (const double lost = lives - std::max(0.0, g.life); lost > 0 && loans_of_lives(g) >= loans) {
             match.lives_lost[std::min(wave, last_wave)] += lost;
             match.leaks[leaker] += lost;
         }
