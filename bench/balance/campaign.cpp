@@ -29,15 +29,18 @@ double merit_of(const Match& it) {
            for_a_thought * (it.habits.projects.size() + it.habits.dreads.size());
 }
 
-// First the openings, then he varies the best of his games. An early defeat takes little of his time, and
-// counts as a part of a try.
+// First the openings, then he varies the best of his games, and now and then begins afresh with other luck.
+// An early defeat takes little of his time, and counts as a part of a try.
 void keep_trying(Campaign& campaign, const Catalogue& tiers, const std::vector<Habits>& openings, int agents,
                  double tries, Dice& dice) {
     constexpr double least_effort = 0.1, whole_try = 45;  // waves
+    constexpr int afresh = 4;
     for (std::size_t n = 0; tries > 0 && !campaign.is_won(); n++) {
-        Match match = n < openings.size() ? Match{campaign.course, openings[n]}
-                                          : Match{campaign.course, after_a_defeat(campaign.best(), dice),
-                                                  campaign.best().seed};
+        Match match{campaign.course, openings[n % openings.size()]};
+        if (n >= openings.size() && dice.one_in(afresh))
+            match.seed = n;
+        else if (n >= openings.size())
+            match = {campaign.course, after_a_defeat(campaign.best(), dice), campaign.best().seed};
         match.habits.agents = agents;
         play(match, tiers);
         tries -= std::max(least_effort, std::pow(match.wave / whole_try, 2));
@@ -61,7 +64,7 @@ void fight(Campaign& campaign, const Catalogue& tiers, int most_tries) {
     if (!campaign.tries.empty()) openings.resize(1);
     if (const auto advice = advice_for(campaign.course))
         openings.insert(openings.begin(), *advice)->name = "takes advice";
-    openings.front().favourite = campaign.course.family;
+    for (Habits& it : openings) it.favourite = campaign.course.family;
     const int agents = openings.front().agents;
     Dice dice(most_tries);
     const double first_tries = (campaign.course.sort == Course::standard ? 1 : desperate) * most_tries;
