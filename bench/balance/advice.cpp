@@ -6,23 +6,10 @@
 
 namespace {
 
-// For the courses that common sense does not win at once, and for one that is rich enough for a temple. Advice
-// need not win as it stands: he goes on learning from there.
+// For the courses that common sense does not win at once, and for one that is rich enough for a temple.
+// Advice need not win as it stands: he goes on learning from there.
 // clang-format off
 const std::map<std::string, Habits> table = {
-    {"Frozen_Lake",
-     {.variety = 0.5, .daring = 0.4, .focus = 0.5,
-      .projects = {{14, "Helium_Haze"}, {56, "Jungle_Drums"}, {84, "Helium_Haze"}}}},
-    {"Lawless_Badlands", {.patience = 1, .variety = 0.5, .daring = 0.6, .focus = 0.5}},
-    {"Lost_Pools",
-     {.patience = 5, .variety = 0.3, .daring = 1, .whims = 0.3, .padding = 0.1, .resolve = 1, .thrift = 4,
-      .dreads = {19, 20, 20, 22}}},
-    {"Shade_Woods", {.patience = 1, .daring = 0.6, .whims = 0.3, .resolve = 2.5}},
-    {"Sky_Battles", {.patience = 2, .variety = 0.3, .daring = 0.5, .whims = 0.3}},
-    {"Space_Portals", {.patience = 1, .variety = 1.5, .daring = 2.5, .whims = 0.3}},
-    {"Village",
-     {.patience = 3, .daring = 1, .whims = 0.3, .thrift = 8, .dreads = {16, 25, 25},
-      .projects = {{15, "Healing_Potions"}, {29, "Hanger_4R_plus"}}}},
     {"bosses_bully 4", {.patience = 3, .daring = 1.3, .awe = 3, .focus = 1, .overtime = 8}},
     {"bosses_bully 5",
      {.patience = 2, .variety = 0.5, .awe = 3, .focus = 0.5, .thrift = 8,
