@@ -116,6 +116,12 @@ const Habits mixed_ways[] = {
 };
 const Habits idle{.name = "no towers", .idle = true};
 
+// Who has unlocked everything has played for long, and knows which waves are the walls.
+Match game_of(Habits way, int track, Unlocked career, int seed = 1) {
+    if (career == Unlocked::everything) way.dreads = {25, 38, 38, 38, 45};
+    return {standard_game(track, career), way, seed};
+}
+
 // One for every family and one for the end of each of its paths, in a hurry and patiently.
 std::vector<Habits> single_ways(const Catalogue& tiers, Unlocked career) {
     constexpr int first_career_ends = 3;
@@ -139,8 +145,8 @@ Matches standard_games(const Options& options) {
         for (int number : options.tracks)
             for (const Habits& way : mixed_ways)
                 for (int seed = 1; seed <= options.seeds; seed++)
-                    all.push_back({standard_game(number, career), way, seed});
-    for (int number : options.tracks) all.push_back({standard_game(number, Unlocked::nothing), idle});
+                    all.push_back(game_of(way, number, career, seed));
+    for (int number : options.tracks) all.push_back(game_of(idle, number, Unlocked::nothing));
     return all;
 }
 
@@ -152,7 +158,7 @@ std::vector<Matches> single_races(const Options& options, const Catalogue& tiers
         for (const Habits& way : single_ways(tiers, career)) {
             Matches& race = all.emplace_back();
             for (std::size_t n = 0; n < options.tracks.size(); n += every)
-                race.push_back({standard_game(options.tracks[n], career), way});
+                race.push_back(game_of(way, options.tracks[n], career));
         }
     return all;
 }
