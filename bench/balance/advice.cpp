@@ -10,6 +10,23 @@ namespace {
 // Advice need not win as it stands: he goes on learning from there.
 // clang-format off
 const std::map<std::string, Habits> table = {
+    {"Frozen_Lake",
+     {.patience = 1, .variety = 0.5, .daring = 0.8, .focus = 0.5, .resolve = 5,
+      .projects = {{48, "Super_Wide_Funnel"}, {75, "Fire_God"}}}},
+    {"Lava_Stream",
+     {.variety = 0.3, .whims = 0.3, .dreads = {25, 38, 38, 38, 45},
+      .projects = {{19, "Cursed_Katana_Ninja"}, {31, "Nuke_Strike"}, {62, "Flonk_Juicer"}}}},
+    {"Lawless_Badlands",
+     {.patience = 1, .variety = 0.5, .daring = 0.8, .resolve = 2, .dreads = {38, 38, 38, 45},
+      .projects = {{46, "Octo_Plasma"}, {46, "Octo_Plasma"}, {46, "Octo_Plasma"}}}},
+    {"Space_Portals",
+     {.patience = 1, .variety = 1.5, .daring = 1.3, .whims = 0.3, .dreads = {25, 38, 38, 38, 45, 90},
+      .projects = {{63, "Spike_Mini_Gun"}}}},
+    {"Village",
+     {.variety = 0.5, .daring = 0.8, .whims = 0.3, .resolve = 3, .thrift = 8, .agents = 4,
+      .dreads = {19, 24, 24, 25, 38, 38, 38, 45, 52, 84},
+      .projects = {{53, "Octo_Plasma"}, {53, "Octo_Plasma"}, {53, "Octo_Plasma"}, {53, "Octo_Plasma"},
+                   {85, "Nuke_Strike"}}}},
     {"bosses_bully 4", {.patience = 3, .daring = 1.3, .awe = 3, .focus = 1, .overtime = 8}},
     {"bosses_bully 5",
      {.patience = 2, .variety = 0.5, .awe = 3, .focus = 0.5, .thrift = 8,
