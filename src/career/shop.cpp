@@ -102,7 +102,7 @@ void hand_over(Career& career, const Ware& ware) {
 
 // Tiers cost from 500 to millions in a run. In the career, fifty times the price only doubles it.
 double unlock_price(double tower_price) {
-    constexpr double cheapest_tier = 500, its_unlock = 650, rise = 0.18;
+    constexpr double cheapest_tier = 500, its_unlock = 700, rise = 0.186;
     return 10 * round_half_up(its_unlock * std::pow(tower_price / cheapest_tier, rise) / 10);
 }
 
