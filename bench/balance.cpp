@@ -19,7 +19,7 @@ namespace {
 
 constexpr const char* help =
     R"(bench_balance        plays everything and judges every target; fails if one is missed
-  --short            a few minutes: a track of each grade, one seed, every sixth of the other runs
+  --short            a few minutes: a track of each grade, no single towers, every sixth of the other runs
   --only PARTS       some of: tracks,singles,modes,encounters,challenges,rooms,rushes,speed
   --tracks 1,8,21    the standard game only on these
   --named A,B        of the other runs only those with one of these words in their name
@@ -62,7 +62,6 @@ void shorten(Options& options) {
     for (const Track& it : tracks())
         if (grades.insert(it.grade).second) options.tracks.push_back(it.number);
     options.parts.erase("singles");
-    options.seeds = 1;
     options.tries = 4;
     options.every = 6;
 }
