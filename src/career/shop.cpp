@@ -39,9 +39,9 @@ constexpr Goodie goodies[] = {
     {8, 10, "Face_8"},
     {9, 10, "Face_9"},
     {10, 20, "Face_10"},
-    {11, 40, "obj_Love_Flonk"},
-    {12, 30, "Piggy_Bank_Spr"},
-    {15, 60, "obj_Supra_Storm"},
+    {goodie::love, 40, "obj_Love_Flonk"},
+    {goodie::piggy_bank, 30, "Piggy_Bank_Spr"},
+    {goodie::storm, 60, "obj_Supra_Storm"},
 };
 
 // nullptr: the game does not have it yet.

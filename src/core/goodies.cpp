@@ -5,8 +5,7 @@
 
 namespace {
 
-constexpr int love = 11, storm = 15;  // the goodies that bring guests
-constexpr int piggy_bank = 12;
+using namespace goodie;
 
 void take_off(Career& career, int first, int last) {
     for (int goodie = first; goodie <= last; goodie++)

@@ -3,6 +3,10 @@
 #pragma once
 #include "core/game.h"
 
+namespace goodie {  // those that are not worn, by their number in the career
+constexpr int love = 11, piggy_bank = 12, storm = 15;
+}
+
 void scr_Monkey_Goodie_Off(Career&);  // takes off every hat
 void scr_Flonk_Goodie_Off(Career&);   // and every face
 

@@ -9,6 +9,8 @@
 const Sprite sprite277{.name = "sprite277", .origin_x = 0, .origin_y = 0};
 const Sprite Tile_Open_Spr{.name = "Tile_Open_Spr", .frames = 16, .origin_x = 0, .origin_y = 0};
 
+static const Kind Tric{.name = "Tric", .create = end_now};  // over as soon as it is made
+
 void scr_tower_setup(Game& g, Instance& tower) {
     g.create(Tric, tower.x, tower.y);
     tower.attackrate = 1;

@@ -296,8 +296,8 @@ bool can_be_grabbed(const Instance& flonk) {
 Instance* grab(Game& g, Instance& flonk, const Instance& holder, double speed, double pophit) {
     if (!can_be_grabbed(flonk)) return nullptr;
     const bool blimp = is_blimp(flonk.flonklayer);
-    const bool as_colour =
-        flonk.bigflonk == 0 || (blimp && flonk.shielded);  // as which a shielded blimp counts
+    // Inside a shield a blimp counts as a colour.
+    const bool as_colour = flonk.bigflonk == 0 || (blimp && flonk.shielded);
     Instance& carried = split_copy(g, flonk, as_colour ? Chipper_Flonk_Branch : Carried_Heavy);
     lift(g, flonk, carried);
     copy_pools(flonk, carried);

@@ -19,14 +19,13 @@ extern const Kind Cobra, Wired_Funds_Cobra, SM_X1, SM_X2;
 
 // Odds and ends around the towers.
 extern const Kind Woosh;                        // a gust that hurries whom it touches
-extern const Kind Tric;                         // over as soon as it is made
 extern const Kind Pile_Place, Pineapple_Place;  // cursors of what was put on the road itself
 
 // The blimps of older days.
 extern const Kind Zudo_Class, HTA, Camo_Zudo_Class, Mini_Zudo, Zudo, BFB, BRC, DDT, LPZ, Zomg, OMEGA;
 extern const Kind Shielded_Mini_Zudo, Super_Shielded_Mini_Zudo, Shielded_Zudo;
-extern const Kind Projectile_Shield, Stun_Shot_100_Proj, Trig,
-    Stund;  // the weapons of that LPZ, and what one seeks
+extern const Kind Projectile_Shield, Stun_Shot_100_Proj;  // the weapons of that LPZ
+extern const Kind Trig, Stund;                            // and what one of them seeks
 
 // Other enemies that nobody sends.
 extern const Kind Tree_Flonk, Sapling_Flonk, Glued_Red_Flonk, Slow_Red_Flonk, Crazy_Red_Flonk, RedBlue_Flonk,

@@ -19,8 +19,6 @@ const Kind Woosh{.name = "Woosh",
                  .alarm = {end_now},
                  .contacts = {{&Varada, end_on_touch}}};
 
-const Kind Tric{.name = "Tric", .create = end_now};
-
 const Kind Pile_Place{.name = "Pile_Place"}, Pineapple_Place{.name = "Pineapple_Place"};
 
 static const Sprite Dead_Monkey_Spr{.name = "Dead_Monkey_Spr"};

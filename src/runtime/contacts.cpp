@@ -117,6 +117,7 @@ void Contacts::gather(const MemberList& everybody) {
                 bodies.size());
         bodies.push_back(&it);
         const Outline shape = outline(it);
+        // Field by field: a copy of the whole would wait for what has just been written.
         shapes.emplace_back(shape.centre, shape.half_width, shape.half_height, shape.cosine, shape.sine,
                             shape.disc);
         stripes.add(bounds(shape), group.seeker, group.sort);

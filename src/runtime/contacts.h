@@ -28,8 +28,8 @@ public:
 private:
     struct Group {  // every species seen so far is one
         const Species* species;
-        std::vector<int> judges = {},
-                         judged_by = {};  // the groups that it has a turn against, and they against it
+        std::vector<int> judges = {};     // the groups against which it has a turn of its own
+        std::vector<int> judged_by = {};  // and those that have one against it
         int judging = 0, judged = 0;      // its camps
         int seeker = Stripes::none, sort = Stripes::none;  // their numbers in this frame
     };

@@ -13,8 +13,8 @@ public:
     void sort(const MemberList&);
     // Those whose centre lies within the circle, also if they were born since, in order of creation.
     void find(const MemberList&, Point centre, double radius, std::vector<Instance*>& found);
-    void gather(const MemberList&, Point centre, double radius,
-                std::vector<Instance*>& found);  // in any order
+    // The same in any order.
+    void gather(const MemberList&, Point centre, double radius, std::vector<Instance*>& found);
     // Whether one of those passes the test; it asks in any order, and stops at the first.
     template <class Test>
     bool any(const MemberList& list, Point centre, double radius, Test test) const {

@@ -29,10 +29,7 @@ public:
     void destroy(Instance&);
     void change(Instance&, const Kind& into);                 // in place: every field stays
     Instance* find(Id id) const { return records.find(id); }  // nullptr once it is gone
-    template <class Read = lines_for::Motion>
-    Roster<Read> all(const Kind& kind) const {
-        return Roster<Read>(list(kind));
-    }
+    Members all(const Kind& kind) const { return Members(list(kind)); }
     int count(const Kind& kind) const { return list(kind).living; }
     Instance* first(const Kind&) const;
     Id youngest(const Kind& kind) const { return list(kind).youngest(); }  // also if it died in this frame
@@ -67,7 +64,8 @@ public:
     // for (Instance& flonk : g.around(Normal, {tower.x, tower.y}, tower.range)), in order of creation
     Nearby around(const Kind&, Point centre, double radius) const;     // whose centre lies in the circle
     Nearby in_circle(const Kind&, Point centre, double radius) const;  // whose shape the circle meets
-    template <class Test>                                              // the first of those that passes it
+    // The first of those that passes the test.
+    template <class Test>
     Instance* first_in_circle(const Kind& kind, Point centre, double radius, Test test) const {
         const Squares& sorted = squares(kind);
         return sorted.oldest(list(kind), centre, radius + sorted.widest, [&](const Instance& it) {

@@ -36,16 +36,19 @@ void stir(Game& g, Instance& self) {
 void ask(Game& g, Instance& self) {
     Point here{self.x, self.y};
     std::string within, touched;
-    Instance* nearest = nullptr;
+    Instance *nearest = nullptr, *first_wide = nullptr;
+    const auto is_wide = [](const Instance& it) { return it.xscale > 2; };
     bool near = false;
     for (Instance& it : g.all(Balloon)) {
         if (distance(it, self) <= self.range) within += std::to_string(it.id) + " ";
         if (circle_meets(here, self.range, it)) touched += std::to_string(it.id) + " ";
+        if (!first_wide && is_wide(it) && circle_meets(here, self.range, it)) first_wide = &it;
         if (!nearest || distance(it, self) < distance(*nearest, self)) nearest = &it;
         near |= gap(it, self) < self.range;
     }
     EXPECT_EQ(names(g.around(Balloon, here, self.range)), within);
     EXPECT_EQ(names(g.in_circle(Balloon, here, self.range)), touched);
+    EXPECT_EQ(g.first_in_circle(Balloon, here, self.range, is_wide), first_wide);
     EXPECT_EQ(g.nearest(Balloon, here), nearest);
     EXPECT_EQ(g.any_within(Balloon, self, self.range), near);
 }

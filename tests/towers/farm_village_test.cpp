@@ -71,6 +71,15 @@ TEST(Villages, CitiesGiveBackNoSpeedThatTheyHaveNotTaken) {
     }
 }
 
+TEST(Villages, ACitySoldInEndlessPlayLeavesNobodySlow) {
+    Game g;
+    g.bspeed = g.freeplay = 1;
+    Instance& city = put(g, "Monkey_Metropolis", 200, 240);
+    g.bspeed += 0.25;  // as the next round would
+    g.destroy(city);
+    EXPECT_NEAR(g.bspeed, 1.25, 0.02);
+}
+
 TEST(Villages, CallToArmsAndChargeAbilities) {
     Game g;
     const Instance &tower = put(g, "Dart_Monkey", 450, 240), &farm = put(g, "Golden_Fruit", 300, 240);

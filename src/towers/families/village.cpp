@@ -126,13 +126,13 @@ const Kind Monkey_Town = village({
 
 constexpr double traffic = 0.95;  // what is left of every flonk's speed
 
-// A city gives back only what it has taken: a speed that somebody else has changed since is no longer its
-// doing.
+// A city gives back only what it has taken: a speed that a boss has set since is no longer its doing. Endless
+// play only adds to the speed, so there its share is always in it.
 struct Traffic {
     double bspeed = 0;  // as the cities have left it
 };
 static void steer_traffic(Game& g, const Instance& city, double bspeed) {
-    if (own<Traffic>(city).bspeed != g.bspeed) return;
+    if (own<Traffic>(city).bspeed != g.bspeed && !g.freeplay) return;
     for (Instance& it : g.all(*city.kind))
         if (own<Traffic>(it).bspeed == g.bspeed) own<Traffic>(it).bspeed = bspeed;
     g.bspeed = bspeed;
