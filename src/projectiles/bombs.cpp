@@ -61,16 +61,18 @@ static const Throw royal_bomblets{.kind = &Impactor,
                                   .also = give_long_fuse};
 
 static Kind bomb(const char* name, double across, const Throws& into) {
-    return harmless(name, disc(across), {.faces = Faces::as_it_was, .burst = into});
+    return harmless(name, disc(across), {.tireless = true, .faces = Faces::as_it_was, .burst = into});
 }
-const Kind Bomb = bomb("Bomb", 20, {blast(Small_Explosion, 1.1)});
+const Kind Bomb =
+    harmless("Bomb", disc(20), {.faces = Faces::as_it_was, .burst = {blast(Small_Explosion, 1.1)}});
 const Kind Big_Bomb1 = bomb("Big_Bomb1", 26, {blast(Medium_Explosion, 1.2), ring(Frag, 1, 17, 5)});
 const Kind Cluster_Bomb = bomb("Cluster_Bomb", 26, {blast(Medium_Explosion, 1.1), ring(Cluster, 25, 27, 4)});
 const Kind Impact_Bomb =
     bomb("Impact_Bomb", 28, {blast(Medium_Explosion, 1.1, with_impact), ring(Impactor, 20, 27, 4)});
 const Kind King_Bomb = bomb("King_Bomb", 34, {blast(Medium_Explosion, 1, with_impact), royal_bomblets});
 const Kind Zudo_Mauler_Proj =
-    harmless("Zudo_Mauler_Proj", box(34, 16), {.burst = {blast(Zudo_Explosion, 1.2), ring(Frag, 1, 19, 5)}});
+    harmless("Zudo_Mauler_Proj", box(34, 16),
+             {.tireless = true, .burst = {blast(Zudo_Explosion, 1.2), ring(Frag, 1, 19, 5)}});
 const Kind Pineapple_proj = harmless(
     "Pineapple_proj", box(26, 18),
     {.lifetime = 90, .wall = AtWall::bounce, .burst = {blast(Medium_Explosion, 1.2), ring(Frag, 1, 17, 5)}});

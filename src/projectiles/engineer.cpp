@@ -15,8 +15,9 @@ static Throw full_blast(const Kind& into, double scale) {
     return {.kind = &into, .lifetime = blast_frames + 1, .scale = scale};
 }
 const Kind Shield_Blast_Nail =
-    harmless("Shield_Blast_Nail", box(22, 7), {.burst = {full_blast(Shield_bomb, 1)}});
-const Kind EMP_Blast_Nail = harmless("EMP_Blast_Nail", box(24, 8), {.burst = {full_blast(EMP_Blast, 1.3)}});
+    harmless("Shield_Blast_Nail", box(22, 7), {.tireless = true, .burst = {full_blast(Shield_bomb, 1)}});
+const Kind EMP_Blast_Nail =
+    harmless("EMP_Blast_Nail", box(24, 8), {.tireless = true, .burst = {full_blast(EMP_Blast, 1.3)}});
 
 // These break shields in every frame. A flonk out of a bombed shield can be hit again by what hit the shield.
 static void weaken(Game& g, Instance&, Instance& shield) {

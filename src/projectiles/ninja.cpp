@@ -18,7 +18,8 @@ const Kind Distraction_Shot =
 
 const Kind Flash = splash("Flash", 90, {.afflicts = stun_for(33)});
 static void dazzle(Game&, Instance&, Instance& flash) { flash.impact = 1; }
-const Kind Flash_Bomb_Proj = harmless("Flash_Bomb_Proj", disc(20), {.burst = {blast(Flash, 1.4, dazzle)}});
+const Kind Flash_Bomb_Proj =
+    harmless("Flash_Bomb_Proj", disc(20), {.tireless = true, .burst = {blast(Flash, 1.4, dazzle)}});
 
 // Blades are wide enough to leave nobody out between one frame of the sweep and the next.
 const Kind Sai = swing("Sai", blade(80, 32), clockwise, {.shieldpop = 4, .armourpop = 1, .shellpop = 1});

@@ -13,7 +13,7 @@
 // --- thrown at enemies: each bursts at the first touch
 
 static Kind potion(const char* name, const Throws& into) {
-    return harmless(name, box(14, 20), {.spins = 15, .burst = into});
+    return harmless(name, box(14, 20), {.tireless = true, .spins = 15, .burst = into});
 }
 static Throw cloud(const Kind& kind, double scale, double lifetime = 9) {
     return {.kind = &kind, .lifetime = lifetime, .scale = scale};

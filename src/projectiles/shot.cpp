@@ -277,7 +277,7 @@ Kind shot(const char* name, const Kind* parent, const Picture& picture, const Sh
             .depth = rules.depth,
             .create = begin,
             .destroy = rules.bursts == Bursts::always ? leave_burst : nullptr,
-            .alarm = alarms({{rules.timer, run_out_of_time},
+            .alarm = alarms({{rules.timer, rules.tireless ? nullptr : run_out_of_time},
                              {clock_alarm(rules), strike_clock},
                              {second_clock_alarm, strike_second_clock}}),
             .step = live,

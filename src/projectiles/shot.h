@@ -128,8 +128,9 @@ struct ShotRow {
     double gluepotency = 0, corrosionpotency = 0, potency = 0;
     double juggle = 0;  // how often it comes again
 
-    int timer = 0;        // the alarm that ends it, 0 or 1
-    double lifetime = 0;  // of its own; 0: its creator arms the alarm
+    int timer = 0;          // the alarm that ends it, 0 or 1
+    double lifetime = 0;    // of its own; 0: its creator arms the alarm
+    bool tireless = false;  // whatever its creator says, only a touch or the edge of the room ends it
     Spent spent = Spent::ends;
     AtEdge edge = AtEdge::ends;
     AtWall wall = AtWall::nothing;

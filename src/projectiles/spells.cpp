@@ -16,7 +16,8 @@ const Kind Scythe = shot("Scythe", &Projectile, disc(36),
                          {.timer = 1, .spent = Spent::ends_below_one, .spins = 45, .fly = fly_in_a_loop});
 
 const Kind Dragon_Fire = shot("Dragon_Fire", &Projectile, disc(22), {.grows = {.by = 0.1}});
-const Kind Fire_ball = harmless("Fire_ball", disc(22), {.burst = {blast(Small_Explosion, 1.2)}});
+const Kind Fire_ball =
+    harmless("Fire_ball", disc(22), {.tireless = true, .burst = {blast(Small_Explosion, 1.2)}});
 
 const Kind Lightning_Ring = shot("Lightning_Ring", &Projectile, disc(130, 4),
                                  {.PP = 35,
@@ -26,8 +27,9 @@ const Kind Lightning_Ring = shot("Lightning_Ring", &Projectile, disc(130, 4),
                                   .spins = -6,
                                   .frame_speed = 1,
                                   .sound = "Lightning_Sound"});
-const Kind Storm_Bolt = harmless("Storm_Bolt", box(30, 12),
-                                 {.burst = {{.kind = &Lightning_Ring, .LP = 1, .lifetime = 18, .scale = 1}}});
+const Kind Storm_Bolt =
+    harmless("Storm_Bolt", box(30, 12),
+             {.tireless = true, .burst = {{.kind = &Lightning_Ring, .LP = 1, .lifetime = 18, .scale = 1}}});
 
 // These blow flonks back the way they came.
 const Kind Whirlwind_proj = shot("Whirlwind_proj", &Projectile, disc(44, 4),

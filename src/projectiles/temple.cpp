@@ -49,7 +49,8 @@ const Kind Sun_Wind =
     shot("Sun_Wind", &Projectile, disc(48), {.faces = Faces::as_it_was, .afflicts = distract(3, 30)});
 
 const Kind Sun_Explosion = splash("Sun_Explosion", 84);
-const Kind Sun_Bomb = harmless("Sun_Bomb", disc(26), {.burst = {blast(Sun_Explosion, 1.5)}});
+const Kind Sun_Bomb =
+    harmless("Sun_Bomb", disc(26), {.tireless = true, .burst = {blast(Sun_Explosion, 1.5)}});
 
 // Its poison is as strong as the cloud, but finds neither lead nor hidden flonks.
 static void pass_on(Game&, Instance& cloud, Instance& poison) {
@@ -68,4 +69,5 @@ const Kind Sun_Cloud =
                     .every = 6,
                     .throws = {{.kind = &Poison_Damage, .as_it_is = true, .scale = 1.3, .also = pass_on}}}});
 const Kind Sun_Potion =
-    harmless("Sun_Potion", disc(20), {.spins = 15, .burst = {{.kind = &Sun_Cloud, .lifetime = 101}}});
+    harmless("Sun_Potion", disc(20),
+             {.tireless = true, .spins = 15, .burst = {{.kind = &Sun_Cloud, .lifetime = 101}}});

@@ -67,13 +67,16 @@ TEST(Flight, AShotThatMeetsNobodyEndsWithItsLifetimeOrAtTheEdge) {
         int frames;  // that it lives
         double flown;
     } cases[] = {
-        {Dart, 15, 11, 11, 165},         {Dart, 100, 40, 5, 500},  // out of the room
-        {Plasmarang, 100, 40, 40, 4000},                           // flies on outside
-        {Fire_ball, 10, 16, 16, 160},                              // does not burst
-        {Water_Drop, 10, 10, 10, 100},                             // bursts
-        {Golden_Shower, 1, 2, 0, 0},                               // is not made without enemies
-        {Pineapple_proj, 1, 0, 90, 90},                            // would bounce for ever
-        {Extra_pop, 0, 0, 1, 0},         {Spiked_Wall, 0, 30, 30, 0},
+        {Dart, 15, 11, 11, 165},
+        {Dart, 100, 40, 5, 500},          // out of the room
+        {Plasmarang, 100, 40, 40, 4000},  // flies on outside
+        {Fire_ball, 100, 3, 5, 500},      // whatever its thrower says
+        {Bomb, 10, 5, 5, 50},             // does not burst
+        {Water_Drop, 10, 10, 10, 100},    // bursts
+        {Golden_Shower, 1, 2, 0, 0},      // is not made without enemies
+        {Pineapple_proj, 1, 0, 90, 90},   // would bounce for ever
+        {Extra_pop, 0, 0, 1, 0},
+        {Spiked_Wall, 0, 30, 30, 0},
     };
     for (const Case& it : cases) {
         Throwing throwing(it.kind, it.speed, it.lifetime);
