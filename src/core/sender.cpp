@@ -111,7 +111,8 @@ void payout(Game& g, Instance& sender) {
     own<Sending>(sender).afterwave = Sending::paid;
 }
 
-// Who goes on for ever while the last wave is still about is paid for it all the same, but for the bonus.
+// Who goes on for ever while the last wave is still about is paid for it all the same, but for the bonus, and
+// misses none of the waves that come next.
 struct Debt {
     const SenderRow* of = nullptr;
     double cashwavereward = 0, cashflow = 0;
@@ -123,7 +124,7 @@ void pay_debt(Game& g, Instance& sender) {
     const double cashflow = std::exchange(g.cashflow, debt.cashflow);
     g.cashwavereward = debt.cashwavereward;
     for (Event step : debt.of->payout)
-        if (step != pay_last_wave) step(g, sender);
+        if (step != pay_last_wave && step != skip_wave) step(g, sender);
     g.cashflow = cashflow;
 }
 

@@ -110,4 +110,18 @@ TEST(HardModes, TheLastWaveMastersTheTrackAndLeadsToEndlessPlay) {
     }
 }
 
+TEST(HardModes, WhoGoesOnEarlyStillMeetsTheFirstEndlessWave) {
+    for (int seed = 1; seed <= 30; seed++) {
+        NewRun g({.sent_by = &Impoppable_Go, .waveskip = 1}, seed);
+        g.wave = 76;
+        own<Sending>(g.sender()).afterwave = Sending::unpaid;
+        g.create(Normal_Flonk_Branch, 0, 0).flonklayer = 1;
+        g.freeplay = 1;
+        g.run_frame();
+        g.destroy_all(Flonk);
+        g.run_frames(2);
+        ASSERT_EQ(std::tuple(g.money, g.wave), std::tuple(900 + 75, 76)) << seed;
+    }
+}
+
 }  // namespace
