@@ -24,11 +24,11 @@ Instance& put_box(Game& g, const Kind& kind, const Box& box) {
 }
 
 // Where the wave chooses the lane, sparks run along that of this wave, or of the next while none is under
-// way.
+// way. In a sandbox chance chooses.
 void draw_land(const Game& g, const Instance&, Canvas& canvas) {
     const Track& here = track(static_cast<int>(g.track));
     draw_ground(canvas, here);
-    if (!here.lane_by_wave) return;
+    if (!here.lane_by_wave || g.sandbox == 1) return;
     int cycle = static_cast<int>(g.cycle);
     if (cleared(g)) cycle = cycle % static_cast<int>(here.lanes.size()) + 1;
     if (const Route* lane = here.lane(0, cycle)) draw_sparks(canvas, *lane, g.frame + canvas.between);

@@ -1,3 +1,4 @@
+#include "blank_canvas.h"
 #include "enemies/kinds.h"
 #include "modes/kinds.h"
 #include "modes/sandbox_calls.h"
@@ -95,6 +96,19 @@ TEST(Sandbox, GivesWayToSomeEncounters) {
         EXPECT_EQ(g.sandbox, stays);
         EXPECT_EQ(g.count(*kind_named("Flonk_Button")) > 0, stays);
         EXPECT_EQ(g.count(Wave_Panel) == 0, stays);
+    }
+}
+
+TEST(Sandbox, NoSparksFollowALaneThatChanceChooses) {
+    struct Sparks : BlankCanvas {
+        int count = 0;
+        void disc(Point, double, Colour colour) override { count += colour.rgb == 0xf06a10; }
+    };
+    for (const Kind* sender : {&Go, &Sandbox_Go}) {
+        NewRun g(Choice{.track = 8, .sent_by = sender});
+        Sparks sparks;
+        g.draw(sparks);
+        EXPECT_EQ(sparks.count == 0, sender == &Sandbox_Go);
     }
 }
 
