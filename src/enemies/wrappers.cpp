@@ -240,6 +240,7 @@ Kind wrapper(const char* name, const Kind& category, const ShieldRow& numbers, W
 void release(Game& g, Instance& wrapper) {
     if (!wrapper.alive) return;
     const LayerRow* layer = layer_row(wrapper.flonklayer);
+    if (!layer && wrapper.flonklayer >= colours_below) return g.destroy(wrapper);  // a comet holds nobody
     if (!layer || !layer->kind) {
         const ShieldRow* shield = find_row<ShieldRow>(wrapper);  // an egg sac has none
         become(g, wrapper, shield ? shield->frees : Normal_Flonk_Branch, Inherits::nothing);

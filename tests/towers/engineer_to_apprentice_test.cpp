@@ -63,11 +63,13 @@ TEST(Engineers, LeaveTurretsThatAimAsTheyDoAndOutliveThem) {
 TEST(Engineers, LockDownStunsEverybodyAndFreesWhoseShieldItDrains) {
     Field g;
     Instance &plain = g.flonk(Normal_Flonk_Branch, 1, 0.1), &weak = g.flonk(Shielded_Flonk_Branch, 18, 0.3),
-             &strong = g.flonk(Shielded_Flonk_Branch, 5248, 0.5), &sac = put(g, "Flonk_Sac", 300, 100);
-    weak.shield = sac.shield = 2000;
+             &strong = g.flonk(Shielded_Flonk_Branch, 5248, 0.5), &sac = put(g, "Flonk_Sac", 300, 100),
+             &comet = put(g, "Comet_Flonk_Branch", 300, 200);
+    comet.flonklayer = 60;
+    weak.shield = sac.shield = comet.shield = 2000;
     strong.shield = 2100;
     tap(g, put(g, "Grid_Lock", 2000, 300));
-    EXPECT_EQ(strong.shield, 100);
+    EXPECT_EQ(std::pair(strong.shield, g.count(Flonk)), std::pair(100.0, 4));
     EXPECT_EQ(g.count(Shielded_Flonk_Branch) + g.count(*kind_named("Flonk_Sac")), 1);
     ASSERT_EQ(g.count(Ceramic_Flonk_Branch), 1);
     const Instance& freed = *g.first(Ceramic_Flonk_Branch);
