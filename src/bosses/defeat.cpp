@@ -68,7 +68,7 @@ void defeat(Game& g, Instance& boss) {
 void win_encounter(Game& g) {
     if (!undecided(g)) return;
     raise_special_counter(g.career, g.room_name);
-    win_over_boss(g);
+    win_early(g);
 }
 
 bool in_rush(const Game& g) { return g.track == prison_track; }

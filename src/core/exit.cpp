@@ -49,9 +49,9 @@ double by_trojan(const Instance& flonk) { return flonk.flonklayer == 1 ? 25 : by
 
 constexpr Toll common_toll{by_layer, false};
 
-// The waves go on behind the win over a boss, but only he who plays on can lose it again.
+// Waves that go on behind a win take it back from nobody but him who plays on.
 void watch_lives(Game& g, Instance&) {
-    if (g.life <= 0 && !(g.boss_beaten && g.count(Victory) > 0)) lose(g);
+    if (g.life <= 0 && !(g.won_early && g.count(Victory) > 0)) lose(g);
 }
 
 void take_lives(Game& g, const Toll& toll, double worth) {

@@ -66,7 +66,7 @@ struct Leak {             // a flonk that has got through
 // One game on one track.
 struct Run {
     Outcome outcome = Outcome::open;
-    bool boss_beaten = false;  // that is how it was won, and the waves go on
+    bool won_early = false;  // the waves go on behind the win
     double money = 750, life = 200, points = 0;
     double wave = 1, wavenow = 0, cycle = 0;
     double cashwavereward = 0, cashflow = 1, cashinflate = 0;

@@ -20,8 +20,8 @@ void win(Game& g) {
     slide_in(g, Victory);
 }
 
-void win_over_boss(Game& g) {
-    g.boss_beaten |= g.outcome == Outcome::open;
+void win_early(Game& g) {
+    g.won_early |= g.outcome == Outcome::open;
     win(g);
 }
 

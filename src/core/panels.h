@@ -7,7 +7,7 @@ constexpr Point panel_rest{512, 275};          // where its friction stops it
 
 // Each happens once in a run, and what is lost is not won any more. A win pays the sender's reward.
 void win(Game&);
-void win_over_boss(Game&);  // the waves go on, and so may the player
+void win_early(Game&);  // over a boss, or ahead of the last wave: the waves go on, and so may the player
 void lose(Game&);
 
 // The player is asked by one panel at a time: that of the victory asks too, for as long as it stands.

@@ -133,7 +133,8 @@ void settle(Game& g, Instance& sender) {
     const SenderRow& rules = row(sender);
     if (cleared(g)) pay_debt(g, sender);
     if (payout_is_due(g, sender)) payout(g, sender);
-    if (rules.won && g.outcome == Outcome::open && rules.won(g, sender)) win(g);
+    if (rules.won && g.outcome == Outcome::open && rules.won(g, sender))
+        past_last_wave(g, sender) ? win(g) : win_early(g);
 }
 
 // To whoever plays this track instead, or to endless play if the player has asked for it.

@@ -13,7 +13,7 @@ namespace {
 
 // Horrors have no wave: they are there from the start.
 bool hunts_a_boss(const Game& g, const SenderRow& rules) {
-    return !g.boss_beaten && (!rules.bosses.empty() || std::ranges::max(g.boss_tier) > 0);
+    return !g.won_early && (!rules.bosses.empty() || std::ranges::max(g.boss_tier) > 0);
 }
 
 // The wave of the last boss until the run is won over him, else the last wave. 0: there is neither.

@@ -125,7 +125,7 @@ const Kind Play_On_Button =
            [](Game& g, Instance&) { g.destroy_all(Victory); });
 
 const Kind& after_victory(const Game& g) {
-    return can_go_on_for_ever(g) ? For_Ever_Button : g.boss_beaten ? Play_On_Button : Play_Again_Button;
+    return can_go_on_for_ever(g) ? For_Ever_Button : g.won_early ? Play_On_Button : Play_Again_Button;
 }
 
 void close_accounts(Game& g, Instance& panel, const Kind& first_choice) {

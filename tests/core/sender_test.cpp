@@ -163,8 +163,8 @@ TEST(Senders, EveryFifthWaveIsSkippedButNoneOfTheLastThree) {
 }
 
 TEST(Senders, AnEarlyWinPaysTheRewardAndOffersNoEndlessPlay) {
-    for (auto [wins, button] : {std::pair<void (*)(Game&), const char*>{win, "Play_Again_Button"},
-                                {win_over_boss, "Play_On_Button"}}) {
+    for (auto [wins, button] :
+         {std::pair<void (*)(Game&), const char*>{win, "Play_Again_Button"}, {win_early, "Play_On_Button"}}) {
         NewRun g(Test_Race);
         wins(g);
         wins(g);
