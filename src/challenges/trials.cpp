@@ -8,6 +8,7 @@
 #include "challenges/outings.h"
 #include "core/goodies.h"
 #include "core/kinds.h"
+#include "core/panels.h"
 #include "modes/back_to_back.h"
 #include "modes/stack_waves.h"
 #include "modes/standard.h"
@@ -112,10 +113,19 @@ SenderRow long_haul() {
     return row;
 }
 
+constexpr int enough = 74;
+
+void end_encore(Game& g, Instance&) {
+    if (g.wave <= enough + 1 || g.life <= 0) return;
+    g.won_early = false;  // nothing is left to play on for
+    g.destroy_all(Victory);
+    slide_in(g, Victory);
+}
+
 // The last wave is an encore, for its bonus.
 SenderRow won_early(SenderRow row) {
-    constexpr int enough = 74;
     row.won = [](const Game& g, const Instance&) { return g.wave > enough && g.count(Flonk) == 0; };
+    row.payout.push_back(end_encore);
     row.shown.goal = [](const Game& g) {
         return on_the_way_to(g, wave_in_play(g) > enough ? enough + 1 : enough);
     };

@@ -46,4 +46,20 @@ TEST(Challenges, TheMenagerieGoesFromOneChosenWaveToTheNext) {
     EXPECT_EQ(g.first(Void_Flonk)->shield, 8);
 }
 
+TEST(Challenges, TheEncoreBehindTheWinTakesNothingBack) {
+    NewRun g(Choice{.sent_by = &Challenge_3_Go});
+    g.wave = 74;
+    g.autostart = 1;
+    g.finish_wave();
+    EXPECT_EQ(std::tuple(g.outcome, g.wave, g.wavenow), std::tuple(Outcome::won, 75, 1));
+    g.life = 0;
+    g.run_frames(60);
+    EXPECT_EQ(std::tuple(g.count(Victory), g.count(Failure)), std::tuple(1, 0));
+    g.life = 1;
+    g.tap(*g.first(*kind_named("Play_On_Button")));
+    EXPECT_EQ(g.count(Victory), 0);
+    g.finish_wave();
+    EXPECT_EQ(g.count(*kind_named("Play_Again_Button")), 1);
+}
+
 }  // namespace
