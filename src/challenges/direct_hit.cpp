@@ -14,7 +14,7 @@ constexpr double close = 0.002;  // from one that it sets free to the next
 
 const Kind Direct_Hit{.name = "Direct_Hit"};  // only there to be handed in at the door
 
-// By size class: colours and shields, ceramics, bricks, the seven common blimps and the solar one.
+// Besides all shields, by size class: colours, ceramics, bricks, the seven common blimps and the solar one.
 constexpr double solar_class = 109;
 constexpr double within_its_power[] = {0, 1, 2, 3, 4, 4.5, 5, 5.5, 6, 6.5, solar_class};
 
@@ -48,7 +48,8 @@ void direct_hit(Game& g, Instance& flonk) {
     if (flonk.normal == 1 || flonk.regrow == 1 || flonk.lead == 1 || flonk.camo == 1) flonk.tattered = 0;
     if (flonk.normal == 1) g.career.XP += XP_for_a_plain_one;
     const Intake* intake = find_row<Intake>(flonk);
-    if (!intake || std::ranges::count(within_its_power, flonk.bigflonk) == 0) return;
+    const bool is_open = flonk.shielded == 1 || std::ranges::count(within_its_power, flonk.bigflonk) > 0;
+    if (!intake || !is_open) return;
 
     Instance& hit = g.create(Direct_Hit, flonk.x, flonk.y);
     hit.LP = strength;

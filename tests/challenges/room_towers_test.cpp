@@ -78,14 +78,16 @@ TEST(DirectHit, TakesSevenOffLayersAndEveryPool) {
                           {Camo_Lead_Flonk_Branch, 8, &Instance::flonklayer, 8, 8},
                           {Ceramic_Flonk_Branch, 18, &Layers::armour, 10},
                           {DDT_Branch, 351, &Layers::shell, 303},
-                          {LPZ_Branch, 318, &Layers::shield, 100},
+                          {LPZ_Branch, 318, &Layers::shield, 500},
                           {Shielded_Flonk_Branch, 18, &Layers::shield, 25},
+                          {Shielded_Flonk_Branch, 68.5, &Layers::shield, 75},
                           {Static_Flonk_Branch, 8, &Layers::shield, 30}};
     for (const Case& it : cases) {
         SCOPED_TRACE(it.kind.name);
         Field g;
         Instance& flonk = g.flonk(it.kind, it.code);
         flonk.*it.pool = it.before;
+        g.run_frame();
         Instance& HTA = g.flonk(HTA_Branch, 68.5);
         direct_hit(g, flonk);
         EXPECT_EQ(flonk.*it.pool, it.before);
