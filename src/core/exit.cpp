@@ -84,6 +84,8 @@ const Sprite End_Spr{.name = "End_Spr", .width = 64, .height = 64};
 }  // namespace
 
 double lives_of(double code) {
+    constexpr double guests = 30'000;  // what is left of one that a great score brings costs nothing
+    if (code >= guests) return 0;
     if (const Price* price = find_price(large, code)) return price->lives;
     for (const Worth& worth : worths)
         if (same_code(code, worth.code)) return worth.pool + worth.children * lives_of(worth.child);
