@@ -102,6 +102,7 @@ TEST(Pools, WhatIsInWhom) {
          0,
          0.024,
          {{HTA_Branch, 1, 68.5, 10068.5}, {Spectrum_Flonk_Branch, 9, 9, 9}}},
+        {obj_BAD, 40000, shot, 1, 0, 0.015, {{BFB_Branch, 3, 36000, 40000}}},
         {brick, 49, shot, 1, 0, 0, {{ceramic, 2, 19, 19}}, 10},
         {Ceramic_Lag_Branch, 18, tick, 1, 0, 0, {{Normal_Flonk_Branch, 1, 8, 18}}},
         {Ceramic_Lag_Branch, 18, Cause::foam, 1, 0, 0, {{Normal_Flonk_Branch, 2, 8, 18}}},
