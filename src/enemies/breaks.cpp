@@ -202,7 +202,7 @@ const Break breaks[] = {
      .debris = {.pieces = 30, .flies = 65},
      .apart = {.usually = 0.0075, .on_spikes = 0.002},
      .brood = {3, &BFB_Branch, {.less = 4000, .keeps_origin = true}, {.shell = 900}},
-     .instead = {{{.by = Some{step}}, Brood{1, &Normal_Flonk_Branch, {.own = 1}, {}, {}, Inherits::all}},
+     .instead = {{{.by = Some{step}}, Brood{1, &Normal_Flonk_Branch, {.own = 1}}},
                  {.when = {.by = Some{spikes}}, .debris = Debris{.pieces = 30, .flies = 65, .XP = 2}}}},
 };
 

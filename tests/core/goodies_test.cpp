@@ -60,11 +60,13 @@ TEST(Goodies, TheHugeBlimpBurstsBeforeTheExit) {
     Field g;
     Instance& blimp = g.create(obj_BAD, 0, 0);
     blimp.flonklayer = blimp.flonkmaxlayer = 40'000;
+    blimp.glue = 6;
     g.put_at(blimp, 0.91);
     g.run_frame();
     EXPECT_EQ(g.count(obj_BAD), 0);
     ASSERT_EQ(g.count(Flonk), 1);
     EXPECT_EQ(g.first(Flonk)->flonklayer, 1);
+    EXPECT_EQ(g.first(Flonk)->glue, 0) << "or it would stand there until somebody pops it";
 }
 
 }  // namespace
