@@ -137,7 +137,7 @@ const Kind tDoM = phase("tDoM", {.tier = 1,
                                  .speed = 0.0775,
                                  .hide = hull,
                                  .ends = launch_core,
-                                 .defeat = {.decides = Defeat::its_tier, .outlasted_by = &Bounty}});
+                                 .defeat = {.decides = Defeat::its_tier}});
 
 const Kind tDoM_Phase_Two =
     phase("tDoM_Phase_Two", {.tier = top_tier,
@@ -152,5 +152,4 @@ const Kind tDoM_Phase_Two =
                              .defeat = {.decides = Defeat::up_to_its_tier,
                                         .from_tier = 2,
                                         .unless = in_last_rush,
-                                        .outlasted_by = &Bounty,
                                         .reward = [](Game& g) { destroyer_step(g.career); }}});

@@ -58,7 +58,7 @@ Kind lul(const char* name, BossRow row) {
 }
 
 constexpr Defeat last_laugh(double rush_wave, bool (*unless)(const Game&) = nullptr) {
-    return {.decides = Defeat::any_tier, .unless = unless, .outlasted_by = &Bounty, .rush_wave = rush_wave};
+    return {.decides = Defeat::any_tier, .unless = unless, .rush_wave = rush_wave};
 }
 
 }  // namespace

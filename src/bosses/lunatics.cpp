@@ -120,7 +120,6 @@ const Kind Lunatic_Flonk =
              .hitpoints = 16500,
              .speed = 1.5,
              .defeat = {.decides = Defeat::any_tier,
-                        .outlasted_by = &Bounty,
                         .reward = [](Game& g) { complete_mission(g.career, moon_mission, 1); }}},
             {.enters_at = 3,
              .quickens = 0.1,

@@ -114,26 +114,24 @@ const Kind mMmZudo = boss("mMmZudo", {.tier = 2,
                                       .at_exit = AtExit::presses,
                                       .timers = {{.run = spit_floaties, .first = 3, .every = 120}}});
 
-const Kind Darkside_Blimp =
-    boss("Darkside_Blimp",
-         {.tier = 3,
-          .title = "boss_darkside",
-          .code = 10102,
-          .sprite = Darkside_Blimp_Spr,
-          .scale = 1.35,
-          .facing = Facing::ahead,
-          .hitpoints = 85000,
-          .dmgpower = 99999,
-          .speed = 0.1,
-          .hide = hull,
-          .motion = on_lane,
-          .at_exit = AtExit::laps,
-          .timers = {{.run = send_comet, .first = 300, .every = 300, .quickens = 0.025},
-                     {.run = send_planetarium, .first = 1500, .every = 1500, .quickens = 0.025}},
-          .spawnspeed = 1.5,
-          .defeat = {.decides = Defeat::any_tier, .outlasted_by = &Bounty, .reward = [](Game& g) {
-                         complete_mission(g.career, moon_mission, 2);
-                     }}});
+const Kind Darkside_Blimp = boss(
+    "Darkside_Blimp", {.tier = 3,
+                       .title = "boss_darkside",
+                       .code = 10102,
+                       .sprite = Darkside_Blimp_Spr,
+                       .scale = 1.35,
+                       .facing = Facing::ahead,
+                       .hitpoints = 85000,
+                       .dmgpower = 99999,
+                       .speed = 0.1,
+                       .hide = hull,
+                       .motion = on_lane,
+                       .at_exit = AtExit::laps,
+                       .timers = {{.run = send_comet, .first = 300, .every = 300, .quickens = 0.025},
+                                  {.run = send_planetarium, .first = 1500, .every = 1500, .quickens = 0.025}},
+                       .spawnspeed = 1.5,
+                       .defeat = {.decides = Defeat::any_tier,
+                                  .reward = [](Game& g) { complete_mission(g.career, moon_mission, 2); }}});
 
 // No win counts in a sandbox, but the way is open there too.
 static void lead_out_of_sandbox(Game& g, Instance&) {

@@ -179,7 +179,6 @@ const Kind Flonk_Vek_Phase_2 =
                      .announced = false}},
          .born = throw_party,
          .defeat = {.decides = Defeat::any_tier,
-                    .outlasted_by = &Bounty,
                     .reward = [](Game& g) { complete_mission(g.career, moon_mission, 3); }}},
         {.attacks = {{blimp_guard, 5, 40, 10, 60}, {punches, 1, 4}, {spirit, 0.5, 5}, {beam, 0, 5}},
          .hitpoints_a_breath = 5000,

@@ -1,5 +1,6 @@
 // Who wins a run over bosses, and what is paid for it.
 #include "bosses/boss.h"
+#include "bosses/phased_kinds.h"
 #include "bosses/worms.h"
 #include "core/panels.h"
 #include "field.h"
@@ -101,15 +102,21 @@ TEST(Defeat, EscortsAndFirstPhasesDecideNothing) {
     }
 }
 
-TEST(Defeat, TheWinWaitsForWhoeverOutlastsTheDecidingBoss) {
-    const std::tuple<const Kind*, const Kind*, Boss, int> pairs[] = {
-        {&Widow_Flonk, &Spider_Flonk, Boss::crawler, 3}, {&UFO_spiral, &UFO_Big_Spiral, Boss::ufo, 3}};
-    for (auto [decider, other, family, tier] : pairs) {
+TEST(Defeat, TheWinWaitsForTheLastOfAGroupButNotForEscorts) {
+    const std::tuple<const Kind*, const Kind*, Boss, int, bool> pairs[] = {
+        {&Widow_Flonk, &Spider_Flonk, Boss::crawler, 3, true},
+        {&UFO_spiral, &UFO_Big_Spiral, Boss::ufo, 3, true},
+        {&True_Horror, &Demon_Spirit, Boss::horror, 4, true},
+        {&Emoji_God, &Emoji_Flonk, Boss::lol, 5, false},
+        {&Lunatic_Flonk, &Moon_UFO, Boss::bully, 0, false},
+        {&Flonk_Vek_Phase_2, &Demon_Spirit, Boss::bully, 0, false}};
+    for (auto [decider, other, family, tier, waits] : pairs) {
+        SCOPED_TRACE(decider->name);
         Fight g(family, tier);
         Instance& last = g.boss(*other);
         g.destroy(g.boss(*decider));
         g.run_frames(5);
-        EXPECT_EQ(g.outcome, Outcome::open);
+        EXPECT_EQ(g.outcome, waits ? Outcome::open : Outcome::won);
         g.destroy(last);
         g.run_frame();
         EXPECT_EQ(g.outcome, Outcome::won);
