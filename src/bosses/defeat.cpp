@@ -65,6 +65,13 @@ void defeat(Game& g, Instance& boss) {
         pay(g, claim);
 }
 
+int bosses_to_beat(const Game& g) {
+    const Instance* leader = leading_boss(g);
+    if (!leader || in_rush(g)) return g.count(Bounty);
+    const Kind* others = row_of<BossRow>(*leader).defeat.outlasted_by;
+    return others ? g.count(*others) : 1;
+}
+
 void win_encounter(Game& g) {
     if (!undecided(g)) return;
     raise_special_counter(g.career, g.room_name);

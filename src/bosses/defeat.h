@@ -22,6 +22,8 @@ struct Defeat {
 
 void defeat(Game&, Instance& boss);
 
+int bosses_to_beat(const Game&);  // of those who are about, before the run can be won
+
 // Every win over bosses goes through here, that of a rush too: a tower's room opens its special path.
 void win_encounter(Game&);
 

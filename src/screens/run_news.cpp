@@ -1,6 +1,6 @@
 #include "screens/run_news.h"
 
-#include "bosses/kinds.h"
+#include "bosses/defeat.h"
 #include "career/texts.h"
 #include "screens/coming_waves.h"
 #include "screens/offer.h"
@@ -27,7 +27,7 @@ std::string goal(const Game& g, const SenderRow& rules) {
     const double last = horizon(g, rules);
     if (!hunts_a_boss(g, rules)) return text(g, last > 0 ? "wave_of" : "wave", {wave, grouped(last)});
     if (last > wave_in_play(g)) return text(g, "wave_before_boss", {wave, grouped(last)});
-    return text(g, g.count(Bounty) > 1 ? "goal_bosses" : "goal_boss");
+    return text(g, bosses_to_beat(g) > 1 ? "goal_bosses" : "goal_boss");
 }
 
 // A flag stands where the player's best run on this track has ended, a skull where a boss waits.

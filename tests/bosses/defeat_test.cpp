@@ -113,8 +113,9 @@ TEST(Defeat, TheWinWaitsForTheLastOfAGroupButNotForEscorts) {
     for (auto [decider, other, family, tier, waits] : pairs) {
         SCOPED_TRACE(decider->name);
         Fight g(family, tier);
-        Instance& last = g.boss(*other);
-        g.destroy(g.boss(*decider));
+        Instance &last = g.boss(*other), &boss = g.boss(*decider);
+        EXPECT_EQ(bosses_to_beat(g), waits ? 2 : 1);
+        g.destroy(boss);
         g.run_frames(5);
         EXPECT_EQ(g.outcome, waits ? Outcome::open : Outcome::won);
         g.destroy(last);
