@@ -52,7 +52,7 @@ const Kind Flonk{.name = "Flonk",
 
 const Kind FlonkSpawn{.name = "FlonkSpawn", .sprite = &Spawn_Spr, .draw = draw_nothing};
 const Kind Tunnel{.name = "Tunnel", .sprite = &Zone, .draw = draw_nothing};
-const Kind Wall{.name = "Wall", .sprite = &Zone, .draw = draw_nothing};
+const Kind Wall{.name = "Wall", .sprite = &Zone, .draw = draw_nothing, .fixed = true};
 
 // The crowding score tells those who lay piles where there is room: the least covered piece is the best.
 const Kind Path{.name = "Path",
@@ -61,4 +61,5 @@ const Kind Path{.name = "Path",
                 .step = score_afresh,
                 .contacts = {{&Block, end_the_other}, {&Spike_Pile, score_one_more}, {&Foam, score_one_more}},
                 .press = plant_on_road,
-                .draw = draw_nothing};
+                .draw = draw_nothing,
+                .fixed = true};

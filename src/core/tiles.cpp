@@ -88,5 +88,6 @@ bool trained_by_rangers(const Game& g, const Instance& at) {
            g.any_within(SMFC_Aficionado, at, ranger_reach);
 }
 
-const Kind Block{.name = "Block", .sprite = &sprite277, .depth = 100, .press = place};
-const Kind Water_Place{.name = "Water_Place", .sprite = &sprite277, .depth = 100, .press = launch};
+const Kind Block{.name = "Block", .sprite = &sprite277, .depth = 100, .press = place, .fixed = true};
+const Kind Water_Place{
+    .name = "Water_Place", .sprite = &sprite277, .depth = 100, .press = launch, .fixed = true};

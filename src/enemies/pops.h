@@ -8,7 +8,9 @@ extern const Sprite Pop_Spr;
 Kind pop_kind(const char* name, const Sprite&, Event create, Event over);  // `over` is its alarm 0
 
 void pop(Game&, const Instance& flonk);  // the loss of a layer
-void clink(Game&);                       // now and then, when something hard is hit
+void pop_at(Game&, Point, std::uint32_t tint = 0xffffff);
+int layers_popping(const Game&);  // in this moment
+void clink(Game&);                // now and then, when something hard is hit
 
 struct Debris {  // of a blimp
     int pieces = 0;

@@ -4,6 +4,7 @@
 #include "core/lanes.h"
 #include "enemies/damage.h"
 #include "enemies/kinds.h"
+#include "enemies/pops.h"
 #include "enemies/status.h"
 #include "projectiles/kinds.h"
 #include "projectiles/shared.h"
@@ -31,7 +32,7 @@ void take_its_time(Game& g, Instance& flonk) { walk(g, flonk, pace); }
 template <int money>
 void pop(Game& g, Instance& flonk, Instance&, const Blow&) {
     constexpr double unpaid_challenge = 101;
-    g.create(Pop_, flonk.x, flonk.y);
+    pop_at(g, {flonk.x, flonk.y});
     g.destroy(flonk);
     if (g.challenge != unpaid_challenge) g.money += money;
 }

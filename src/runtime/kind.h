@@ -70,6 +70,7 @@ struct Kind {
 
     Judges judges = Judges::inherited;
     bool upright = false;  // its footprint never turns (inherited)
+    bool fixed = false;    // it stands where it was put and waits for no alarm (inherited)
     bool covers = false;   // presses do not reach what lies behind it
 
     Event dress = nullptr;  // gives it the look of what it is now

@@ -7,7 +7,7 @@
 void World::move_everyone() {
     const double right = width(), bottom = height();
     leaving.clear();
-    everybody.look_at_the_living<lines_for::Motion>([&](Instance& it) {
+    rolls[Species::moves].look_at_the_living<lines_for::Motion>([&](Instance& it) {
         move(it);
         const bool inside = it.x >= 0 && it.y >= 0 && it.x <= right && it.y <= bottom;
         if (it.arrived || (!inside && it.species->outside)) leaving.push_back(&it);

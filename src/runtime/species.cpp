@@ -75,7 +75,8 @@ Species::Species(const Kind& row)
       depth(inherited(kind, &Kind::depth)),
       judges(inherited_judges(kind)),
       upright(any_ancestor(kind, &Kind::upright)),
-      answers{step != nullptr, end_step != nullptr, enter || leave, any_ancestor(kind, &Kind::covers)},
+      answers{!any_ancestor(kind, &Kind::fixed), step != nullptr, end_step != nullptr, enter || leave,
+              any_ancestor(kind, &Kind::covers)},
       counts_as(Kind::all().size()) {
     for (int n = 0; n < Alarms::alarm_count; n++) alarm[n] = inherited_alarm(kind, n);
     for (const Kind* k = kind; k; k = k->parent) {

@@ -23,7 +23,7 @@ struct Species {
     bool upright;
 
     // What is asked of everybody in every frame: the loop keeps a list of those who answer.
-    enum Roll { steps, end_steps, hovers, covers, rolls };
+    enum Roll { moves, steps, end_steps, hovers, covers, rolls };
     std::array<bool, rolls> answers;
 
     // The kinds it counts as, the nearest first: itself, its groups, its parent, the parent's groups, ...

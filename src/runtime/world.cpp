@@ -193,7 +193,7 @@ void World::pass_time() {
     frame++;
     in_frame = true;
     places++;
-    for (Instance& it : Roster<lines_for::Place>(everybody)) {
+    for (Instance& it : Roster<lines_for::Place>(rolls[Species::moves])) {
         it.last_x = it.x;
         it.last_y = it.y;
         if (has_come(it.next_alarm)) ring(it);

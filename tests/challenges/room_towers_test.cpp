@@ -1,6 +1,7 @@
 #include "challenges/direct_hit.h"
 #include "challenges/kinds.h"
 #include "enemies/kinds.h"
+#include "enemies/pops.h"
 #include "field.h"
 #include "projectiles/kinds.h"
 #include "towers/families/apprentice_summons.h"
@@ -122,7 +123,7 @@ TEST(DirectHit, HasItsOwnWayOfBreakingThem) {
         flonk.armour = flonk.shell = flonk.shield = 7;
         flonk.glue = 1;
         direct_hit(g, flonk);
-        EXPECT_EQ(std::tuple(g.count(it.leaves), g.count(Pop_)), std::tuple(it.so_many, it.pops));
+        EXPECT_EQ(std::tuple(g.count(it.leaves), layers_popping(g)), std::tuple(it.so_many, it.pops));
         const Instance* last = nullptr;
         for (const Instance& child : g.all(it.leaves)) last = &child;
         if (!last) continue;

@@ -155,7 +155,7 @@ TEST(Layers, CopiesStartBehindTheirParentAndEveryHitPops) {
             EXPECT_EQ(it.sprite, layer_row(it.flonklayer)->sprite);  // from the first moment
         }
         EXPECT_EQ(behind, now.behind);
-        EXPECT_EQ(g.count(Pop_), now.pops);
+        EXPECT_EQ(layers_popping(g), now.pops);
     }
 }
 
@@ -214,7 +214,7 @@ TEST(Pops, PayAFrameLaterAndAreRememberedForThatFrame) {
     Field g;
     g.career.rank = 20;
     const double XP = g.career.XP;
-    for (int n = 0; n < 10; n++) g.create(Pop_, 100, 200);
+    for (int n = 0; n < 10; n++) pop_at(g, {100, 200});
     g.create(Real_Pop_, 0, 0);
     EXPECT_EQ(g.cues.size(), 3u);
     g.run_frame();
