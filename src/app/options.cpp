@@ -8,6 +8,7 @@
 #include "core/sender.h"
 #include "core/track_room.h"
 #include "enemies/damage.h"
+#include "screens/offer.h"
 #include "screens/widgets.h"
 #include "spawner/spawner.h"
 #include "tracks/track.h"
@@ -114,7 +115,7 @@ private:
         else if (order == "--track")
             start(std::floor(number(take(), 1, std::ssize(tracks()))));
         else if (order == "--room")
-            choice.room_name = room = take();
+            choice.room_name = room_named(take());
         else if (order == "--sender")
             choice.sent_by = &sender_named(take());
         else if (order == "--wave")
@@ -144,6 +145,12 @@ private:
         choice.track = choice.trackselect = track;
         start_run(player->game, choice);
         player->run(1);
+    }
+
+    static std::string_view room_named(const std::string& name) {
+        for (const OfferedRun& run : offered_runs())
+            if (run.choice.room_name == name) return run.choice.room_name;
+        throw std::invalid_argument(name);
     }
 
     static const Kind& sender_named(const std::string& name) {
@@ -187,7 +194,6 @@ private:
     const std::vector<std::string>& words;
     std::size_t next = 0;
     int width = view_width, height = view_height;
-    std::string room;
     Choice choice;
     std::unique_ptr<Player> player;
 };
