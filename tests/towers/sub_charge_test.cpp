@@ -28,6 +28,15 @@ TEST(Subs, ReachFurtherForEveryTowerNearAndKeepThatUntilTheyAreUpgraded) {
     EXPECT_EQ(sub.range, 120);
 }
 
+TEST(Subs, DoNotHearWhatFliesOverThem) {
+    Game g;
+    const Instance& sub = put(g, "Monkey_Sub", 300, 300);
+    put(g, "AHanger_0X", 100, 300);
+    g.send({.what = Input::move, .x = 900, .y = 300});
+    g.run_frames(200);
+    EXPECT_EQ(sub.range, 120);
+}
+
 TEST(Subs, ThatBecomeReactorsGoOnPulsingAndWakeTheirNeighbours) {
     Game g;
     Instance &sub = g.create(*kind_named("Support_Sub"), 500, 300),

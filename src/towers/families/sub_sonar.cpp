@@ -5,11 +5,12 @@
 
 #include <algorithm>
 
-// Each tower is tested against the range as those before it have left it.
+// Each tower is tested against the range as those before it have left it. What flies off would draw the range
+// along with it.
 static void count_towers(const Game& g, Instance& sub, double each) {
     const Box hull = bounds(sub);
     for (const Instance& tower : g.all(Varada))
-        if (gap_below(tower, hull, sub.range)) sub.range += each;
+        if (!World::is(tower, Aircraft) && gap_below(tower, hull, sub.range)) sub.range += each;
 }
 
 void share_range(Game& g, Instance& sub, double floor) {
