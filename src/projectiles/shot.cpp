@@ -2,6 +2,7 @@
 
 #include "core/kinds.h"
 #include "core/look.h"
+#include "enemies/damage.h"
 #include "enemies/status.h"
 #include "projectiles/shared.h"
 #include "runtime/numbers.h"
@@ -312,9 +313,15 @@ void burst_now(Game& g, Instance& shot) {
     leave_burst(g, shot);
 }
 
+// Some hide though no tower overlooks them. Ice that could not hurt them would hold them for ever.
+static bool is_hidden(const Instance& flonk) {
+    const Intake* intake = find_row<Intake>(flonk);
+    return World::is(flonk, Camo) || (intake && intake->guard == Guard::camo);
+}
+
 void afflict(Game& g, const Instance& shot, Instance& flonk, const Affliction& it) {
     if (it.what == Ailment::none || g.PP_before <= it.above || !g.dice.one_in(it.one_in)) return;
-    bool hidden = it.on_camo > 0 && g.is(flonk, Camo);
+    bool hidden = it.on_camo > 0 && is_hidden(flonk);
     if (hidden && shot.camopop <= 0) return;
     double value = hidden ? it.on_camo : it.value;
     switch (it.what) {

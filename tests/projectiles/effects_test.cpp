@@ -71,13 +71,14 @@ TEST(Effects, IceFreezesTheHiddenOnlyIfItSeesThem) {
                  {Zero_Ice_Aura, 1, 3000},
                  {Polar_Vortex, 1, 3000},
                  {Arctic_Aura, 0, 0.3}};
-    for (const Case& it : cases) {
-        Meadow g;
-        Instance& hidden = flonk(g, Camo_Flonk_Branch);
-        shot(g, it.kind).camopop = it.camopop;
-        g.run_frame();
-        EXPECT_EQ(hidden.freeze, it.freeze) << it.kind.name;
-    }
+    for (const Case& it : cases)
+        for (const Kind* kind : {&Camo_Flonk_Branch, &Ninja_Flonk_Branch}) {
+            Meadow g;
+            Instance& hidden = flonk(g, *kind);
+            shot(g, it.kind).camopop = it.camopop;
+            g.run_frame();
+            EXPECT_EQ(hidden.freeze, it.freeze) << it.kind.name << " on " << kind->name;
+        }
 }
 
 TEST(Effects, WithoutPierceAShotEndsWaitsForATouchOrStays) {
