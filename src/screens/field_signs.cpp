@@ -109,8 +109,11 @@ void put_field_signs(Game& g) {
     g.create(Tower_Signs, 0, 0);
 }
 
-// It marks the selected tower while that has something on offer.
+// It marks the selected tower while that has something on offer, wherever a boss may shove it.
 const Kind Upgrade_Sign{
-    .name = "Upgrade_Sign", .depth = -40, .draw = [](const Game&, const Instance& sign, Canvas& canvas) {
-        draw_icon(canvas, Up_Icon, {sign.x - 6, sign.y - 6}, 22);
+    .name = "Upgrade_Sign", .depth = -40, .draw = [](const Game& g, const Instance&, Canvas& canvas) {
+        const Instance* tower = selected_tower(g);
+        if (!tower) return;
+        const Point at = canvas.place(*tower);
+        draw_icon(canvas, Up_Icon, {at.x - 22, at.y - 22}, 22);
     }};

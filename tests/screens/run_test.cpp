@@ -173,6 +173,28 @@ TEST(RunScreen, OneFingerGivesATowerItsOrders) {
     EXPECT_EQ(tower.select, 0);
 }
 
+TEST(RunScreen, TheSignOfASelectedTowerStaysWithIt) {
+    struct Signs : BlankCanvas {
+        std::vector<double> at;
+        void sprite(const Sprite& it, Point middle, const Pose&) override {
+            if (std::string_view(it.name) == "Up_Icon") at.push_back(middle.x);
+        }
+    };
+    Game g;
+    Instance& tower = g.create(Dart_Monkey, 300, 200);
+    select_tower(g, tower);
+    for (double x : {300, 500}) {
+        tower.x = tower.last_x = x;
+        Signs seen;
+        g.draw(seen);
+        EXPECT_EQ(seen.at, std::vector{x - 22});
+    }
+    g.destroy(tower);
+    Signs left;
+    g.draw(left);
+    EXPECT_TRUE(left.at.empty());
+}
+
 TEST(RunScreen, TheEndOfARunLeavesOnlyItsOwnWaysOut) {
     Hands player;
     Game& g = player.game;
