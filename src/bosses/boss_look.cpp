@@ -1,6 +1,7 @@
 // How a boss is seen and heard: it heaves, flinches, shows what is left of it, draws breath before it
 // attacks, and blows up in the end.
 #include "bosses/boss.h"
+#include "bosses/kinds.h"
 #include "bosses/shared.h"
 #include "enemies/gauge.h"
 #include "runtime/numbers.h"
@@ -100,14 +101,14 @@ void blow_apart(Game& g, Instance& wreck) {
     g.destroy(wreck);
 }
 
-const Kind Boss_Wreck{.name = "Boss_Wreck", .depth = boss_depth, .alarm = {blow_apart, shudder}};
-
 // Of those who share their hit points only the first stands for them all.
 bool is_in_the_lead(const Game& g, const Instance& boss, const BossRow& row) {
     return !row.hide.pool || g.first(*boss.kind) == &boss;
 }
 
 }  // namespace
+
+const Kind Boss_Wreck{.name = "Boss_Wreck", .depth = boss_depth, .alarm = {blow_apart, shudder}};
 
 void make_entrance(Game& g, const Instance& boss) {
     const BossRow& row = row_of<BossRow>(boss);

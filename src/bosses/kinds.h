@@ -2,8 +2,9 @@
 #pragma once
 #include "runtime/kind.h"
 
-extern const Kind Bounty;     // the parent of every boss
-extern const Kind Misleader;  // the group of those who lead flonks onto the lanes of other tracks
+extern const Kind Bounty;      // the parent of every boss
+extern const Kind Misleader;   // the group of those who lead flonks onto the lanes of other tracks
+extern const Kind Boss_Wreck;  // what blows up, piece by piece, where a great one has died
 
 extern const Kind Big_Bully_Flonk, Big_Bully_Flonk_Pink, Big_Rage_Flonk, Big_Bully_Rage, Rage_God, Quib_Flonk;
 extern const Kind Big_Bully_Flonk_Red, Big_Bully_Flonk_Blue, Big_Bully_Flonk_Green, Big_Bully_Flonk_Yellow;

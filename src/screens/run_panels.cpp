@@ -1,4 +1,5 @@
 // Panels that a run brings up by itself: won, lost, and on for ever.
+#include "bosses/kinds.h"
 #include "career/progress.h"
 #include "career/texts.h"
 #include "core/kinds.h"
@@ -143,6 +144,16 @@ void close_accounts(Game& g, Instance& panel, const Kind& first_choice) {
     put_lid_on(g, panel);
 }
 
+// A boss blows up first. Until then the panel stays below the edge, with all its speed.
+constexpr double applause = 48;  // frames
+
+void wait_below(Game& g, Instance& panel) {
+    panel.visible = !g.running(panel, 0);
+    if (panel.visible) return;
+    panel.y += panel.speed;
+    panel.speed += panel.friction;
+}
+
 // --- the offer to go on
 
 void ask(Game& g, Instance& it) {
@@ -189,7 +200,9 @@ const Kind Victory{.name = "Victory",
                        [](Game& g, Instance& panel) {
                            close_accounts(g, panel, after_victory(g));
                            g.sound("Victory");
+                           if (g.count(Boss_Wreck) > 0) g.set(panel, 0, applause);
                        },
+                   .step = wait_below,
                    .draw = draw_victory};
 
 // A press on it goes on for ever, any press closes it.

@@ -140,7 +140,7 @@ TEST(Defeat, WhatLeaksBehindThePanelOfTheWinDoesNotTakeItAway) {
     g.create(End, 400, 200);
     g.beat(Big_Bully_Flonk);
     g.create(Spider_Flonk, 400, 200);
-    g.run_frames(60);
+    g.run_frames(80);
     EXPECT_EQ(g.outcome, Outcome::won);
     put_victory_away(g);
     g.run_frame();
