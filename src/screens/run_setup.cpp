@@ -110,8 +110,14 @@ const Kind Way_Card{.name = "Way_Card",
 // A switch that cannot be seen does not count.
 void begin(Game& g, Instance& it) { start_run(g, way_of(g, it).choice(way_shown(g).wishes(g.chosen))); }
 
-const Kind Begin_Button =
-    button("Begin_Button", {.icon = &Play_Icon, .plate = Plate::leaf, .letters = Letters::large}, begin);
+// Of all the ways only the one that is looked at calls out to be played.
+const Kind Begin_Button{.name = "Begin_Button",
+                        .parent = &Button,
+                        .tap = begin,
+                        .draw = [](const Game& g, const Instance& it, Canvas& canvas) {
+                            const bool shown = which(it) == looking_at(g);
+                            draw_button(canvas, it, shown ? Plate::leaf : Plate::card, {&Play_Icon});
+                        }};
 
 const Kind Tier_Lock{
     .name = "Tier_Lock", .parent = &Widget, .draw = [](const Game&, const Instance& it, Canvas& canvas) {
