@@ -8,13 +8,16 @@
 
 namespace {
 
-int track_in_view(const Game& g, const Instance& tile) {
+// The way in counts twice as much as the way out: who stands there is soon busy.
+double track_in_view(const Game& g, const Instance& tile) {
     constexpr double sight = 90;
     const Point from = middle_of_tile(tile);
-    int pieces = 0;
-    for (const Instance& piece : g.all(Path))
-        pieces += std::hypot(piece.x - from.x, piece.y - from.y) < sight;
-    return pieces;
+    double weight = 2, seen = 0;
+    for (const Instance& piece : g.all(Path)) {
+        if (std::hypot(piece.x - from.x, piece.y - from.y) < sight) seen += weight;
+        weight -= 1.0 / g.count(Path);
+    }
+    return seen;
 }
 
 }  // namespace
@@ -23,9 +26,9 @@ Point middle_of_tile(const Instance& tile) { return outline(tile).centre; }
 
 const Instance* best_view(const Game& g) {
     const Instance* best = nullptr;
-    int most = -1;
+    double most = -1;
     for (const Instance& tile : g.all(Block))
-        if (const int seen = track_in_view(g, tile); seen > most) most = seen, best = &tile;
+        if (const double seen = track_in_view(g, tile); seen > most) most = seen, best = &tile;
     return best;
 }
 
