@@ -8,7 +8,7 @@
 
 namespace {
 
-constexpr double heights[] = {16, 21, 33};  // of the letters small, medium and large
+constexpr double heights[] = {17.5, 21, 33};  // of the letters small, medium and large
 constexpr double ruler_height = 100;
 constexpr double line_height = 1.15;
 constexpr double headroom = 0.1;  // of their height; without it the letters would sit low in their line

@@ -225,7 +225,7 @@ void draw_bar(Canvas& canvas, const Box& box, double full, std::uint32_t colour)
 void draw_shade(Canvas& canvas) { canvas.box(whole_screen, {0x1a1030, 0.55}); }
 
 Writing fitting(Canvas& canvas, std::string_view text, const Box& box, Writing writing) {
-    constexpr double tightest = 14.5;  // lines of the smallest letters
+    constexpr double tightest = 15.5;  // lines of the smallest letters
     for (;; writing.letters = static_cast<Letters>(static_cast<int>(writing.letters) - 1)) {
         writing.wrap = 0;
         if (fits(canvas, text, box, writing)) return writing;

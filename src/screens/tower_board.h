@@ -18,7 +18,7 @@ constexpr BoardPlaces board_places = [] {
     Box orders = cut_left(rest, 204, 3), heading = cut_top(orders, 42, 1);
     it.name = heading;
     it.special = cut_right(heading, 66);
-    it.sell = cut_left(orders, 70, 10);
+    it.sell = cut_left(orders, 77, 3);
     it.aim = orders;
     it.paths = rest;
     it.note = shrunk(cut_left(rest, 187, 3), 0, 1);

@@ -127,7 +127,7 @@ void draw_for_sale(const Game& g, const Instance& card, Canvas& canvas) {
     const Refusal why = refusal(g, card.count);
     const bool chosen = g.towerselect == card.count, refused = why != Refusal::none;
     Box face = draw_face(canvas, card, chosen ? Plate::leaf : refused ? Plate::stone : Plate::card, chosen);
-    const Box name = shrunk(cut_top(face, 14), -2, 0), price = cut_bottom(face, 16, 1);
+    const Box name = shrunk(cut_top(face, 16), -2, 0), price = cut_bottom(face, 16, 1);
     draw_picture(canvas, card.count, shrunk(face, 1, 0), refused);
     write_in(canvas, text(g, key_of_choice(card.count) + "_short"), name,
              on_paper(Letters::small, Align::centre));
