@@ -224,17 +224,24 @@ void draw_bar(Canvas& canvas, const Box& box, double full, std::uint32_t colour)
 
 void draw_shade(Canvas& canvas) { canvas.box(whole_screen, {0x1a1030, 0.55}); }
 
-Writing fitting(Canvas& canvas, std::string_view text, const Box& box, Writing writing) {
+// Lines that stand a little too high for their box move together.
+Writing drawn_together(Canvas& canvas, std::string_view text, const Box& box, Writing writing) {
     constexpr double tightest = 15.5;  // lines of the smallest letters
+    const double height = canvas.text_size(text, writing).y;
+    if (height <= box.height) return writing;
+    const double line = canvas.text_size("0", writing).y;
+    if (height > line) writing.spacing = std::max(tightest, box.height * line / height);
+    return writing;
+}
+
+Writing fitting(Canvas& canvas, std::string_view text, const Box& box, Writing writing) {
     for (;; writing.letters = static_cast<Letters>(static_cast<int>(writing.letters) - 1)) {
         writing.wrap = 0;
         if (fits(canvas, text, box, writing)) return writing;
         writing.wrap = box.width;
-        if (fits(canvas, text, box, writing)) return writing;
-        if (writing.letters == Letters::small) break;
+        if (fits(canvas, text, box, writing) || writing.letters == Letters::small)
+            return drawn_together(canvas, text, box, writing);
     }
-    writing.spacing = tightest;
-    return writing;
 }
 
 void write_in(Canvas& canvas, std::string_view text, const Box& box, Writing writing) {

@@ -84,8 +84,5 @@ void draw(const Game& g, const Instance& purse, Canvas& canvas) {
 
 }  // namespace
 
-const Kind Run_Purse{.name = "Run_Purse",
-                     .parent = &Widget,
-                     .depth = places::on_the_wall,
-                     .end_step = count,
-                     .draw = draw};
+const Kind Run_Purse{
+    .name = "Run_Purse", .parent = &Widget, .depth = places::on_the_wall, .end_step = count, .draw = draw};

@@ -73,6 +73,15 @@ CardPlaces crowded_on(Box face, double name_width, double price_width) {
     return it;
 }
 
+// Four lines would be too many for it: then the picture is smaller.
+void make_room_for(const std::string& words, CardPlaces& at, Canvas& canvas) {
+    constexpr double more = 16, leading = 8;
+    const Writing writing{.letters = at.letters, .wrap = at.what.width - 6};
+    if (canvas.text_size(words, writing).y <= at.what.height + leading) return;
+    at.picture.width -= more;
+    at.what = {at.what.x - more, at.what.y, at.what.width + more, at.what.height};
+}
+
 void draw_deal(const Game& g, const Instance& card, Canvas& canvas) {
     const std::optional<Deal> deal = deal_on(g, card);
     if (!deal) return;
@@ -86,8 +95,10 @@ void draw_deal(const Game& g, const Instance& card, Canvas& canvas) {
     auto width_of = [&](std::string_view words) {
         return canvas.text_size(words, on_wood(alone ? Letters::medium : Letters::small)).x;
     };
-    const CardPlaces at =
+    const std::string& words = text(g, key + "_desc");
+    CardPlaces at =
         alone ? alone_on(face, width_of(price)) : crowded_on(face, width_of(text(g, key)), width_of(price));
+    if (!alone) make_room_for(words, at, canvas);
     draw_portrait(canvas, *deal->into->sprite, middle(at.picture), shorter_side(at.picture) - (alone ? 6 : 2),
                   deal->open ? 1 : 0.5);
     if (!deal->open) draw_icon(canvas, Lock_Icon, middle(at.picture), 0.6 * shorter_side(at.picture));
@@ -98,8 +109,7 @@ void draw_deal(const Game& g, const Instance& card, Canvas& canvas) {
         canvas, {alone ? &Coin_Icon : nullptr, price}, at.price,
         on_wood(at.letters, alone ? Align::right : Align::centre, g.money >= deal->price ? gold : blush));
     canvas.box(at.what, {cream, 0.9}, 8);
-    write_in(canvas, text(g, key + "_desc"), shrunk(at.what, alone ? 7 : 3, alone ? 3 : 0),
-             on_paper(at.letters));
+    write_in(canvas, words, shrunk(at.what, alone ? 7 : 3, alone ? 3 : 0), on_paper(at.letters));
 }
 
 // --- the special path
