@@ -44,6 +44,7 @@ const Kind* encounter_instead(const Game& g) {
 }
 
 std::string name_of_mode(const Game& g) { return text(g, "mode_sandbox"); }
+std::string how_to_begin(const Game& g) { return text(g, "sandbox_goal"); }
 
 }  // namespace
 
@@ -57,4 +58,4 @@ const Kind Sandbox_Go =
             .interest_cap = uncapped,
             .skip_limit = 88,
             .successor = encounter_instead,
-            .shown = {.goal = name_of_mode, .result = name_of_mode}});
+            .shown = {.goal = how_to_begin, .result = name_of_mode}});

@@ -42,10 +42,10 @@ void count_money(const Game& g, Money& money) {
     money.last = g.money;
 }
 
-// What a run begins with is no gain.
+// What a run begins with is no gain, nor what never runs out.
 void count(Game& g, Instance& purse) {
     auto& [lives, money] = own<Felt>(purse);
-    if (lives.most == 0) money.last = g.money;
+    if (lives.most == 0 || g.sandbox == 1) money.last = g.money;
     count_lives(g, lives);
     count_money(g, money);
 }
