@@ -3,8 +3,10 @@
 #include "career/texts.h"
 #include "core/kinds.h"
 #include "core/look.h"
+#include "core/panels.h"
 #include "enemies/graded.h"
 #include "enemies/wrappers.h"
+#include "screens/run_places.h"
 #include "screens/widgets.h"
 #include "spawner/stack_codes.h"
 #include "spawner/waves.h"
@@ -44,7 +46,9 @@ void draw_newcomer(const Game& g, const Instance& it, Canvas& canvas) {
              {left, paper.y + 42, width, paper.height - 50}, on_paper(Letters::medium));
 }
 
+// It comes to rest at the lower edge of the field, where it hides the least.
 void show(Game& g, Instance& card) {
+    card.y += places::below.y - card_height / 2 - 6 - panel_rest.y;
     card.xscale = card_width;
     card.yscale = card_height;
     g.set(card, 0, card_time * g.room_speed);
