@@ -24,7 +24,34 @@ void draw(const Game& g, const Instance&, Canvas& canvas) {
                on_wood(Letters::medium, Align::centre, clocked && time_is_short(g) ? blush : cream));
 }
 
-void draw_boss_bar(const Game& g, const Instance&, Canvas& canvas) {
+// Whoever comes for the first time is announced by a ribbon that hangs down for a moment.
+struct Herald {
+    const char* title = nullptr;
+    Id newest = nobody;  // of the bosses announced
+    double since = 0;    // frames
+};
+
+void announce(Game& g, Instance& bar) {
+    Herald& herald = own<Herald>(bar);
+    herald.since++;
+    const Instance* boss = leading_boss(g);
+    if (!boss || boss->id <= herald.newest) return;
+    const char* title = row_of<BossRow>(*boss).title;
+    if (title != herald.title) herald.since = 0;
+    herald.title = title;
+    herald.newest = boss->id;
+}
+
+void draw_herald(const Game& g, const Herald& herald, Canvas& canvas) {
+    constexpr double seconds = 2.4, slide = 5, away = -46, hanging = 74;
+    const double now = (herald.since + canvas.between) / g.room_speed;
+    if (!herald.title || now > seconds) return;
+    const double out = std::min({1.0, slide * now, slide * (seconds - now)});
+    draw_ribbon(canvas, {middle(places::boss).x, away + (hanging - away) * out}, text(g, herald.title));
+}
+
+void draw_boss_bar(const Game& g, const Instance& it, Canvas& canvas) {
+    draw_herald(g, own<Herald>(it), canvas);
     const Instance* boss = leading_boss(g);
     if (!boss) return;
     const Health health = health_of(g, *boss);
@@ -37,7 +64,8 @@ void draw_boss_bar(const Game& g, const Instance&, Canvas& canvas) {
     write_in(canvas, text(g, row_of<BossRow>(*boss).title), rest, on_wood(Letters::medium));
 }
 
-const Kind Boss_Bar{.name = "Boss_Bar", .depth = places::wall_depth, .draw = draw_boss_bar};
+const Kind Boss_Bar{
+    .name = "Boss_Bar", .depth = places::wall_depth, .end_step = announce, .draw = draw_boss_bar};
 
 void furnish(Game& g, Instance& screen) {
     fill(screen, places::below);

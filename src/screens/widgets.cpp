@@ -162,17 +162,21 @@ void draw_label(Canvas& canvas, const Label& label, const Box& box, Writing writ
 
 // --- panels and buttons
 
+void draw_ribbon(Canvas& canvas, Point at, std::string_view heading) {
+    const Writing writing = on_wood(Letters::large, Align::centre);
+    const double width = std::max(160.0, canvas.text_size(heading, writing).x) + 2 * ribbon_height;
+    Box ribbon = box_around(at, width, ribbon_height);
+    draw_plate(canvas, Plate::ribbon, ribbon);
+    cut_bottom(ribbon, 10);  // only its ends hang so low
+    write_in(canvas, heading, ribbon, writing);
+}
+
 void draw_panel(Canvas& canvas, const Box& box, std::string_view heading) {
     draw_plate(canvas, Plate::board, box);
     for (const int side : {-1, 1})
         canvas.sprite(Sprig_Icon, {middle(box).x + side * (box.width / 2 - 10), box.y + 8},
                       {.xscale = side * -1.7, .yscale = 1.7});
-    const Writing writing = on_wood(Letters::large, Align::centre);
-    const double width = std::max(160.0, canvas.text_size(heading, writing).x) + 2 * ribbon_height;
-    Box ribbon = box_around({middle(box).x, box.y + 8}, width, ribbon_height);
-    draw_plate(canvas, Plate::ribbon, ribbon);
-    cut_bottom(ribbon, 10);  // only its ends hang so low
-    write_in(canvas, heading, ribbon, writing);
+    draw_ribbon(canvas, {middle(box).x, box.y + 8}, heading);
 }
 
 Box draw_face(Canvas& canvas, const Instance& button, Plate plate, bool chosen) {

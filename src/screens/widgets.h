@@ -50,6 +50,7 @@ void draw_label(Canvas&, const Label&, const Box&, Writing);
 // --- panels and buttons
 
 constexpr double ribbon_height = 64;
+void draw_ribbon(Canvas&, Point middle, std::string_view heading);
 void draw_panel(Canvas&, const Box&, std::string_view heading);  // a board with a ribbon and leaves
 
 // What the ribbon and the rim leave free.
