@@ -92,7 +92,7 @@ void draw_family(const Game& g, const Instance& card, Canvas& canvas) {
     Box foot = cut_bottom(rest, 22, 2);
     draw_icon_in(canvas, Star_Icon, cut_right(foot, 24, 2), 0, has_special(g, family) ? 1 : 0.2);
     draw_progress(canvas, foot, opened, sap);
-    const Box picture = cut_left(rest, 52);
+    const Box picture = cut_left(rest, 45);
     draw_first_tower(canvas, card, picture);
     if (affordable) draw_icon(canvas, Up_Icon, {picture.x + 8, picture.y + 10}, 24);
     write_in(canvas, name_of(g, card), rest, on_paper(Letters::small, Align::centre));
