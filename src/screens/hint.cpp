@@ -1,4 +1,6 @@
-// In the very first run an arrow shows what comes next: a tower, a place for it, its upgrade, the first wave.
+// In the very first run an arrow shows what comes next: a tower, a place for it, its upgrade, the first wave,
+// and that the game can run faster.
+#include "career/texts.h"
 #include "core/kinds.h"
 #include "screens/kinds.h"
 #include "screens/placing.h"
@@ -7,6 +9,7 @@
 #include "screens/widgets.h"
 #include "towers/offers.h"
 #include "towers/tower.h"
+#include "tracks/track.h"
 
 #include <algorithm>
 #include <cmath>
@@ -23,6 +26,7 @@ const Instance* to_upgrade(const Game& g) {
 }
 
 const Instance* next_to_press(const Game& g, const Instance& hint) {
+    if (g.wavenow == 1) return g.first(Go);
     if (g.towerselect > 0) {
         const Instance* shown = g.find(hint.target);  // the search is long, and its answer stays
         if (const Kind& ground = ground_for(g.towerselect); &ground != &Block) return g.first(ground);
@@ -35,9 +39,8 @@ const Instance* next_to_press(const Game& g, const Instance& hint) {
     return g.first(Go);
 }
 
-// Once the first wave is on its way, there is nothing left to show.
 void look(Game& g, Instance& hint) {
-    if (g.wavenow == 1 || g.wave > 1) return g.destroy(hint);
+    if (g.game_speed > 1 || g.wave > 1) return g.destroy(hint);
     const Instance* next = next_to_press(g, hint);
     hint.target = next ? next->id : nobody;
 }
@@ -46,6 +49,9 @@ void point(const Game& g, const Instance& hint, Canvas& canvas) {
     constexpr double size = 52;
     const Instance* next = g.find(hint.target);
     if (!next) return;
+    if (g.wavenow == 1)
+        draw_bubble(canvas, text(g, "faster_hint"), {field.x + field.width, field.y + field.height - 60},
+                    cream);
     const double beat = 0.5 + 0.5 * std::sin((g.frame + canvas.between) * 0.2);
     const Box box = shrunk(bounds(*next), -3 - 3 * beat);
     canvas.frame(shrunk(box, -2), {ink, 0.7}, 8, 16);

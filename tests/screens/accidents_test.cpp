@@ -39,7 +39,7 @@ TEST_F(Accidents, APanelTakesNoPressUntilItRests) {
 TEST_F(Accidents, ThePressThatPutsAFlonksCardAwayBuysNothing) {
     player.press_on("Shop_Card", static_cast<double>(Family::DM));
     const Point tile = outline(*player.see("Block")).centre;
-    g.create(Flonks_Indicator, tile.x, tile.y);
+    g.create(Flonks_Indicator, tile.x, tile.y).y = tile.y;  // it would keep to the lower edge
     player.press(tile.x, tile.y);
     EXPECT_EQ(g.count(Flonks_Indicator), 0);
     EXPECT_EQ(g.count(Varada), 0);

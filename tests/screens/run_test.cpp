@@ -93,18 +93,18 @@ TEST(RunScreen, BehindTheMenuTheRunStandsStill) {
     EXPECT_EQ(g.game_speed, 1);
 }
 
-TEST(RunScreen, TheArrowOfTheFirstRunLeadsThroughAPlacementAnUpgradeAndAWave) {
+TEST(RunScreen, TheArrowOfTheFirstRunLeadsThroughAPlacementAnUpgradeAndAFasterWave) {
     Hands player;
     Game& g = player.game;
     player.begin_run();
-    for (int presses = 0; presses < 5; presses++) {
+    for (int presses = 0; presses < 6; presses++) {
         const Instance* hint = player.see("First_Steps");
         ASSERT_TRUE(hint && g.find(hint->target)) << presses;
         player.press_on(*g.find(hint->target));
         player.run(1);
     }
     EXPECT_EQ(g.count(Dart_Monkey_2), 1);
-    EXPECT_EQ(g.wavenow, 1);
+    EXPECT_EQ(std::pair(g.wavenow, g.game_speed), std::pair(1., 2.));
     EXPECT_FALSE(player.see("First_Steps"));
 }
 
