@@ -99,10 +99,42 @@ void draw_failure(const Game& g, const Instance& panel, Canvas& canvas) {
     }
 }
 
+struct Strip {  // of coloured paper
+    double x, y, speed;
+};
+
+std::vector<Strip> cut_confetti() {
+    constexpr int strips = 90;
+    Dice dice(strips);
+    std::vector<Strip> all;
+    for (int n = 0; n < strips; n++)
+        all.push_back({dice.between(0, whole_screen.width), dice.between(0, whole_screen.height),
+                       dice.between(50, 130)});
+    return all;
+}
+
+// It comes down all around the panel.
+void draw_confetti(double seconds, Canvas& canvas) {
+    static const std::vector<Strip> all = cut_confetti();
+    constexpr std::uint32_t colours[] = {0xff5a4f, 0xffd23c, 0x5fc94f, 0x4fb4ff, 0xff8fd0};
+    constexpr double length = 6, hidden = 10;
+    for (int n = 0; const Strip& it : all) {
+        const double turned = it.speed / 20 * seconds + it.x;
+        const double y = std::fmod(it.y + it.speed * seconds, whole_screen.height + 2 * hidden) - hidden;
+        const Point at{it.x + 12 * std::sin(turned / 2), y},
+            end{length * std::cos(turned), length * std::sin(turned)};
+        canvas.line({at.x - end.x, at.y - end.y}, {at.x + end.x, at.y + end.y},
+                    {colours[n++ % std::size(colours)]}, 6);
+    }
+}
+
 void draw_victory(const Game& g, const Instance& panel, Canvas& canvas) {
+    const double seconds = (g.frame + canvas.between) / g.room_speed;
+    draw_confetti(seconds, canvas);
     const Box stage = draw_result(g, panel, "won", canvas);
-    draw_icon_in(canvas, Rays_Icon, shrunk(stage, -10));
-    draw_icon_in(canvas, Cup_Icon, shrunk(stage, 4));
+    const double scale = (shorter_side(stage) + 20) / Rays_Icon.width;
+    canvas.sprite(Rays_Icon, middle(stage), {.angle = 15 * seconds, .xscale = scale, .yscale = scale});
+    draw_icon_in(canvas, Cup_Icon, shrunk(stage, 4 + 3 * std::sin(4 * seconds)));
 }
 
 const Kind Play_Again_Button =
