@@ -114,7 +114,7 @@ void draw_coming(const Game& g, const Instance& panel, Canvas& canvas) {
     }
     draw_plate(canvas, boss ? Plate::berry : now ? Plate::honey : Plate::paper, box, now);
     Box rest = shrunk(box, 4, 3);
-    const Box top = shrunk(cut_top(rest, 15), 1, 0);
+    const Box top = shrunk(cut_top(rest, 16), 1, -1);
     Senses needed;
     for (const Group& it : all) needed = needed | needed_against(it);
     if (all.size() > most && !needed.camo && !needed.lead)
