@@ -1,5 +1,6 @@
 // The shelves of the career's shop. A press on a ware tells what it is; only the button below that buys it.
 #include "career/texts.h"
+#include "core/goodies.h"
 #include "enemies/layers.h"
 #include "screens/career_pages.h"
 #include "screens/tower_shop.h"
@@ -56,6 +57,8 @@ void draw_picture(const Ware& ware, const Box& box, double alpha, Canvas& canvas
             draw_portrait(canvas, *part, middle(box), shorter_side(box));
         return;
     }
+    if (ware.number == goodie::storm)
+        return draw_portrait(canvas, *ware.picture, middle(box), 0.85 * shorter_side(box));
     const Box without_horns = shrunk(box, box.height / 12);
     if (ware.number <= last_face) draw_icon_in(canvas, *layer_row(blue)->sprite, without_horns);
     draw_icon_in(canvas, *ware.picture, without_horns);
