@@ -24,7 +24,7 @@ namespace {
 constexpr Place kin_of(Family family) { return {.family = family, .line = room_tower_line}; }
 
 constexpr Ability earned(double from, Event act) {
-    return {.start = 0, .from = from, .cap = from, .act = act};
+    return {.start = 0, .from = from, .cap = from, .energized = false, .act = act};
 }
 
 // A gun of its family, which no targeting mode has a say in.
@@ -48,7 +48,7 @@ const Kind Blockade_Challenge_Sub = tower({
     .groups = {&Water_Monkey},
     .place = kin_of(Family::MS),
     .range = 135,
-    .ability = {.start = 0, .from = 51, .cap = 52, .act = blockade<4>},
+    .ability = {.start = 0, .from = 51, .cap = 52, .energized = false, .act = blockade<4>},
     .every_frame = keep_watch,
     .draw = draw_with_sonar,
 });

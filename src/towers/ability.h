@@ -7,7 +7,6 @@
 enum class Spends { at_the_end, at_the_press };
 
 struct Ability {
-    bool energized = false;      // the disks of a beacon add to its charge
     double start = 100;          // the charge with which the tier is bought
     double above = 0, from = 0;  // the charge it asks for: more than the one, at least the other
     double cap = std::numeric_limits<double>::infinity();
@@ -17,6 +16,7 @@ struct Ability {
     double lasts = 0;        // from the press to its end; 0: it acts and is over at the press
     Spends spends = Spends::at_the_end;
     bool renewable = false;    // a press while it runs begins it afresh
+    bool energized = true;     // the disks of a beacon add to its charge
     Event announce = nullptr;  // at the press
     Event act = nullptr;
     Event end = nullptr;

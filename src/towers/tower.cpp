@@ -124,7 +124,7 @@ const Kind Tower{
 Kind tower(const TowerRow& numbers) {
     const TowerRow& row = kept(numbers);
     std::vector<const Kind*> groups = row.groups;
-    if (row.ability.energized) groups.push_back(&Chargeable);
+    if (row.ability && row.ability.energized) groups.push_back(&Chargeable);
     return {.name = row.name,
             .parent = row.parent,
             .groups = groups,

@@ -14,6 +14,7 @@ constexpr Place stage(Line line, int number) {  // from 1 to 4
 
 inline Kind agent(TowerRow row) {
     row.groups = {};
+    row.ability.energized = false;
     return tower(row);
 }
 

@@ -39,7 +39,7 @@ const Kind Hanger_2X = airfield("Hanger_2X", 2, Way::trunk, 500, {&Piercing_Dart
 const Kind Hanger_3L = airfield("Hanger_3L", 3, Way::L, 900, {&Gatling_Gun, ace_start});
 const Kind Hanger_4L = airfield("Hanger_4L", 4, Way::L, 3300, {&Dog_Fighter, dogfighter_start});
 const Kind Hanger_5L = airfield("Hanger_5L", 5, Way::L, 12500, {&Dog_Fighter_2, dogfighter_start},
-                                {.energized = true, .from = 50, .cap = 50, .act = sends_out<Sidewinder_Ace>});
+                                {.from = 50, .cap = 50, .act = sends_out<Sidewinder_Ace>});
 
 const Kind Hanger_3M = airfield("Hanger_3M", 3, Way::M, 2800, {&Neva_Miss, ace_start});
 const Kind Hanger_4M = airfield("Hanger_4M", 4, Way::M, 4500, {&Splodey_Darts, ace_start});
@@ -48,7 +48,7 @@ const Kind Hanger_5M = airfield("Hanger_5M", 5, Way::M, 19000, {&Spectre, ace_st
 const Kind Hanger_3R = airfield("Hanger_3R", 3, Way::R, 2500, {&Operation_Dart_Storm, ace_start});
 const Kind Hanger_4R = airfield("Hanger_4R", 4, Way::R, 4500, {&Flonk_Duster, ace_start});
 const Kind Hanger_5R = airfield("Hanger_5R", 5, Way::R, 16000, {&Ground_Zero, ace_start},
-                                {.energized = true, .from = 42, .cap = 50, .act = drop_the_bomb});
+                                {.from = 42, .cap = 50, .act = drop_the_bomb});
 
 const Kind Hanger_3R_plus = airfield("Hanger_3R_plus", 3, Way::special, 3600, {&ODSplus, ace_start});
 const Kind Hanger_4R_plus =

@@ -95,7 +95,7 @@ const Kind Diamond_Alchemist = tower({
     .camo = 1,
     .lead = 1,
     .guns = {in_hand(gold, 23), brewing(poison, 80)},
-    .ability = {.energized = true, .start = 0, .from = 36, .cap = 36, .act = hand_out_diamonds},
+    .ability = {.start = 0, .from = 36, .cap = 36, .act = hand_out_diamonds},
 });
 
 // --- stronger stuff
@@ -181,7 +181,7 @@ const Kind Amplifier = tower({
     .range = 110,
     .lead = 1,
     .guns = {in_hand(pop, 28), brewing(poison, 80), healing(), boosting()},
-    .ability = {.energized = true, .from = 55, .cap = 55, .act = sends_out<Amplify_Potion>},
+    .ability = {.from = 55, .cap = 55, .act = sends_out<Amplify_Potion>},
 });
 
 // --- flonks lose their place, and then their minds
@@ -228,5 +228,5 @@ const Kind Helium_Haze = tower({
     .lead = 1,
     .guns = {in_hand(pop, 16), brewing(poison, 36), brewing(space(60), 20, 30),
              brewing(loopy(2, 120), 13, 30)},
-    .ability = {.energized = true, .from = 51, .act = spread_helium},
+    .ability = {.from = 51, .act = spread_helium},
 });

@@ -70,7 +70,7 @@ const Kind Fire_God = tower({
     .guns = {magic_bolt(20), fireball(40), lightning_ring(62),
              spell(1, 1, 14, {.shot = &Dragon_Fire, .speed = 16, .LP = 2, .PP = 7, .lifetime = 11},
                    unhurried)},
-    .ability = {.energized = true, .from = 44, .cap = 44, .act = sends_out<Fire_Pheonix>},
+    .ability = {.from = 44, .cap = 44, .act = sends_out<Fire_Pheonix>},
 });
 
 // --- minions: one now and then, stunned or not, and more the more is popped nearby
@@ -173,7 +173,7 @@ const Kind Wind_God = tower({
     .camo = 1,
     .lead = 1,
     .guns = {magic_bolt(16), fireball(57), lightning_ring(42), spell(47, 30, 140, tornado(5, 18))},
-    .ability = {.energized = true, .from = 44, .cap = 44, .act = sends_out<Storm_Cloud>},
+    .ability = {.from = 44, .cap = 44, .act = sends_out<Storm_Cloud>},
 });
 
 // --- charged volleys: three bolts that grow with the charge, and use up a third of it
@@ -303,7 +303,7 @@ const Kind Pop_Elemental = tower({
     .camo = 1,
     .lead = 1,
     .guns = {charged_volley<elemental>(5), fireball(51), lightning_ring(59), gathering<elemental>(9, 30)},
-    .ability = {.energized = true, .from = 33, .act = overcharge},
+    .ability = {.from = 33, .act = overcharge},
     .born = without_charge,
     .every_frame = show_charge,
 });

@@ -103,7 +103,7 @@ const Kind Zudo_Assassin_Cannon = cannon({
               .period = 20,
               .stun_step = 258,
               .volley = {{.shot = &Zudo_Ass_Proj, .speed = 45, .LP = 4, .PP = 40, .lifetime = 18}}}},
-    .ability = {.energized = true, .from = 25, .cap = 25, .act = assassinate},
+    .ability = {.from = 25, .cap = 25, .act = assassinate},
 });
 
 // --- bombs full of bombs
@@ -206,7 +206,7 @@ const Kind MOAP_Cannon = cannon({
     .range = 112,
     .camo = 1,
     .guns = orchard(18, 348, mega_pineapple),
-    .ability = {.energized = true, .from = 30, .cap = 30, .act = drop_moap},
+    .ability = {.from = 30, .cap = 30, .act = drop_moap},
     .born = empty_store<full_store>,
     .every_frame = turn_the_store,
 });

@@ -93,7 +93,7 @@ const Kind Megarang_Toss = tower({
               .period = 11,
               .stun_step = 70,
               .volley = {{.shot = &Masterang, .speed = 24, .LP = 2, .PP = 35, .lifetime = 20}}}},
-    .ability = {.energized = true, .above = 29, .act = toss_megarang},
+    .ability = {.above = 29, .act = toss_megarang},
 });
 
 // Glaives that ricochet.
@@ -184,7 +184,7 @@ const Kind Turbo_Charge = tower({
                           .lifetime = 19,
                           .spread = {-6, -24},
                           .finish = sharpen_in_a_hurry}}}},
-    .ability = {.energized = true, .above = 39, .lasts = 1, .act = turbo},
+    .ability = {.above = 39, .lasts = 1, .act = turbo},
 });
 
 // Sabers of plasma that look for their next victim themselves.
@@ -252,5 +252,5 @@ const Kind Projectile_Master = tower({
                           .PP = 105,
                           .lifetime = 15,
                           .finish = ten_more_legs}}}},
-    .ability = {.energized = true, .from = 33, .period = 1, .lasts = 300, .act = steer_everything},
+    .ability = {.from = 33, .period = 1, .lasts = 300, .act = steer_everything},
 });

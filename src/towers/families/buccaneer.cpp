@@ -94,7 +94,7 @@ const Kind Pirate_Captain_Ship = ship({
     .range = 144,
     .camo = 1,
     .guns = {broadside(18, 13, {dart, grapes}), gangplank(Monkey_Pirate_2, 125)},
-    .ability = {.energized = true, .from = 41, .cap = 41, .act = all_hands},
+    .ability = {.from = 41, .cap = 41, .act = all_hands},
 });
 
 // --- the navy
@@ -214,8 +214,7 @@ const Kind ZUDO_Takedown = ship({
     .camo = 1,
     .lead = 1,
     .guns = {cannons, harpoon(37, 20)},
-    .ability = {.energized = true,
-                .from = 57,
+    .ability = {.from = 57,
                 .cap = 57,
                 .delay = 90,
                 .lasts = 90,

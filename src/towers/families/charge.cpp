@@ -83,7 +83,7 @@ const Kind Charge_Overload = dynamo({
     .range = 115,
     .lead = 1,
     .guns = from_a_store({.refills_every = 6, .fires_every = 1, .stun_step = 10, .shot = bursting_charge}),
-    .ability = {.energized = true, .from = 27, .cap = 33, .act = overload},
+    .ability = {.from = 27, .cap = 33, .act = overload},
     .born = empty_store<40>,
     .every_frame = spin<3>,
 });
@@ -189,7 +189,7 @@ const Kind Lightning_Bomb = dynamo({
     .camo = 1,
     .lead = 1,
     .guns = from_a_store({.refills_every = 4, .fires_every = 1, .stun_step = 70, .shot = big_spark}),
-    .ability = {.energized = true, .from = 30, .cap = 35, .act = grow_ball_lightning},
+    .ability = {.from = 30, .cap = 35, .act = grow_ball_lightning},
     .born = empty_store<150>,
     .every_frame = stand_straight,
 });

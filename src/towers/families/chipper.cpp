@@ -105,7 +105,7 @@ const Kind Vampire_Blender = tower({
     .camo = 1,
     .lead = 1,
     .guns = {suction<bloodthirsty>(4, 49)},
-    .ability = {.from = 36, .first_tick = 1, .act = let_blades_loose},
+    .ability = {.from = 36, .first_tick = 1, .energized = false, .act = let_blades_loose},
 });
 
 // --- blades that take more off each
@@ -180,7 +180,13 @@ const Kind Supa_Vac = tower({
     .camo = 1,
     .lead = 1,
     .guns = {suction<five_nozzles>(1, 25)},
-    .ability = {.above = 41, .first_tick = 1, .period = 2, .lasts = 210, .renewable = true, .act = sweep},
+    .ability = {.above = 41,
+                .first_tick = 1,
+                .period = 2,
+                .lasts = 210,
+                .renewable = true,
+                .energized = false,
+                .act = sweep},
 });
 
 // --- gravity, which crushes a crowd and then swallows it
@@ -230,5 +236,5 @@ const Kind Singularity_Engine = tower({
     .camo = 1,
     .lead = 1,
     .guns = {suction<singularity>(15, 18000, {crush(15, 200, darken)})},
-    .ability = {.energized = true, .from = 36, .first_tick = 1, .act = open_black_hole},
+    .ability = {.from = 36, .first_tick = 1, .act = open_black_hole},
 });

@@ -143,7 +143,7 @@ const Kind SMFC_Aficionado = tower({
               .period = 11,
               .stun_step = 12,
               .volley = {{.shot = &Dart, .speed = 17, .PP = 4, .lifetime = 15, .spread = {-8, 8, 0}}}}},
-    .ability = {.energized = true, .above = 53, .cap = 54, .lasts = 1, .act = call_the_club},
+    .ability = {.above = 53, .cap = 54, .lasts = 1, .act = call_the_club},
 });
 
 // Hard darts, then a gun, then a tank.
@@ -204,8 +204,7 @@ const Kind Dart_Tank = tower({
                           .lifetime = 20,
                           .aim = Aim::facing}}},
              {.first = 90, .period = 60, .stun_step = 45, .volley = {cannon}}},
-    .ability = {.energized = true,
-                .above = 20,
+    .ability = {.above = 20,
                 .cap = 21,
                 .first_tick = 14,
                 .delay = 85,
@@ -327,5 +326,5 @@ const Kind Spike_Mini_Gun = tower({
     .camo = 1,
     .lead = 1,
     .guns = {{.manner = hurling_by_motor, .first = 24, .period = 7, .stun_step = 64, .volley = four_spikes}},
-    .ability = {.energized = true, .above = 41, .first_tick = 20, .lasts = 1, .act = rage},
+    .ability = {.above = 41, .first_tick = 20, .lasts = 1, .act = rage},
 });

@@ -153,14 +153,8 @@ const Kind Golden_Barrage = dartling({
     .place = {Family::DG, 5, Way::L},
     .price = 20500,
     .guns = bursts<quick_magazine>(15, {spray(Flechette_Dart, 1, 5, 3)}),
-    .ability = {.energized = true,
-                .from = 38,
-                .cap = 38,
-                .delay = 5,
-                .period = 5,
-                .lasts = 125,
-                .renewable = true,
-                .act = fire_gold},
+    .ability =
+        {.from = 38, .cap = 38, .delay = 5, .period = 5, .lasts = 125, .renewable = true, .act = fire_gold},
 });
 
 // --- lasers, then a ray that is made anew in every frame
@@ -217,8 +211,7 @@ const Kind Flonk_Area_Denial_System = dartling({
     .price = 26500,
     .lead = 1,
     .guns = {steady_rounded(3, 240, spray(Hydra_Rocket, 2, 40, 3))},
-    .ability =
-        {.energized = true, .from = 39, .cap = 39, .delay = 5, .period = 10, .lasts = 55, .act = fire_salvo},
+    .ability = {.from = 39, .cap = 39, .delay = 5, .period = 10, .lasts = 55, .act = fire_salvo},
 });
 
 // --- three streams that open like a fan

@@ -67,7 +67,7 @@ const Kind Grid_Lock = tower({
     .range = 118,
     .lead = 1,
     .guns = {shield_nails(6, 2), workshop(100, 300, throws<emp_turret>)},
-    .ability = {.energized = true, .from = 30, .cap = 60, .act = lock_the_grid},
+    .ability = {.from = 30, .cap = 60, .act = lock_the_grid},
 });
 
 // --- more nails, better turrets
@@ -144,7 +144,7 @@ const Kind Flonk_Containment_Unit = tower({
     .camo = 1,
     .lead = 1,
     .guns = {nails(), sentries(), foam_gun(11, 33)},
-    .ability = {.energized = true, .from = 35, .cap = 35, .act = set_traps},
+    .ability = {.from = 35, .cap = 35, .act = set_traps},
 });
 
 // --- drones, then lightning and bots
@@ -180,5 +180,5 @@ const Kind The_Machine = tower({
     .lead = 1,
     .guns = {nail_gun(6, 195, {.shot = &Electro_Bolt, .LP = 3, .PP = 65, .lifetime = 8, .scale = 2}),
              workshop(24, 200, throws<nano_bot_II>), workshop(240, 900, sends_out<Sentry_Drone_III>)},
-    .ability = {.energized = true, .above = 39, .act = kill_mode},
+    .ability = {.above = 39, .act = kill_mode},
 });

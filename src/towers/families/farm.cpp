@@ -100,7 +100,7 @@ const Kind Golden_Fruit = farm({
     .place = {Family::BT, 5, Way::L},
     .price = 6000,
     .range = 110,
-    .ability = {.energized = true, .start = 0, .from = 80, .cap = 80, .act = feast},
+    .ability = {.start = 0, .from = 80, .cap = 80, .act = feast},
     .born = plant<Healthier_Banana, 9>,
 });
 
@@ -187,7 +187,7 @@ const Kind Insurance_Fraud = farm({
     .price = 7800,
     .range = 110,
     .guns = {income(24)},
-    .ability = {.energized = true, .start = 0, .from = 15, .cap = 15, .act = claim},
+    .ability = {.start = 0, .from = 15, .cap = 15, .act = claim},
     .born = plant<Banana, 9>,
 });
 
@@ -232,7 +232,7 @@ const Kind Bananabeam_Farm = farm({
     .range = 330,
     .lead = 1,
     .guns = {bait},
-    .ability = {.energized = true, .from = 20, .cap = 20, .period = 1, .lasts = 315, .act = beam},
+    .ability = {.from = 20, .cap = 20, .period = 1, .lasts = 315, .act = beam},
     .born = plant<Banana, 9>,
     .every_frame = bear_fruit,
 });

@@ -96,7 +96,7 @@ const Kind Glue_Striker = tower({
     .camo = 1,
     .lead = 1,
     .guns = {glue_gun(4, 20, {thick_glue})},
-    .ability = {.energized = true, .from = 40, .cap = 40, .act = glue_everybody},
+    .ability = {.from = 40, .cap = 40, .act = glue_everybody},
 });
 
 // --- solvents, which weave on their way
@@ -173,7 +173,7 @@ const Kind Propeller_Glue = tower({
     .camo = 1,
     .lead = 1,
     .guns = {spout(23, 35, Crazy_Glue_Pile, 25, 900)},
-    .ability = {.energized = true, .from = 35, .cap = 50, .act = sends_out<Zudo_Pile_Place>},
+    .ability = {.from = 35, .cap = 50, .act = sends_out<Zudo_Pile_Place>},
     .born = stand_straight,
 });
 
@@ -212,5 +212,5 @@ const Kind King_Cobra = tower({
     .range = 146,
     .lead = 1,
     .guns = {glue_gun(16, 1302, {{.shot = &Cobra_Glob, .speed = 26, .LP = 2, .PP = 110, .lifetime = 99}})},
-    .ability = {.energized = true, .above = 39, .act = stare_at_blimps},
+    .ability = {.above = 39, .act = stare_at_blimps},
 });

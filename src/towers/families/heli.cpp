@@ -46,9 +46,8 @@ static void gas_burst(Game& g, Instance& pad) {
 
 const Kind AHanger_3L = pad("AHanger_3L", 3, Way::L, 2200, Rail_Gun_Heli);
 const Kind AHanger_4L = pad("AHanger_4L", 4, Way::L, 3300, Flonk_Gas_Heli);
-const Kind AHanger_5L =
-    pad("AHanger_5L", 5, Way::L, 12000, Pestilence_Heli,
-        {.energized = true, .from = 50, .cap = 50, .period = 4, .lasts = 150, .act = gas_burst});
+const Kind AHanger_5L = pad("AHanger_5L", 5, Way::L, 12000, Pestilence_Heli,
+                            {.from = 50, .cap = 50, .period = 4, .lasts = 150, .act = gas_burst});
 
 const Kind AHanger_3M = pad("AHanger_3M", 3, Way::M, 2400, Razor_Rotor_Heli);
 const Kind AHanger_4M = pad("AHanger_4M", 4, Way::M, 17900, Apache_Dartship);
@@ -65,8 +64,7 @@ static void take_lives_back(Game& g, Instance&) {
 const Kind AHanger_3R = pad("AHanger_3R", 3, Way::R, 1600, Blow_Back_Heli);
 const Kind AHanger_4R = pad("AHanger_4R", 4, Way::R, 5000, Support_Chinook);
 const Kind AHanger_5R = pad("AHanger_5R", 5, Way::R, 13500, Support_Chinook,
-                            {.energized = true,
-                             .from = 45,
+                            {.from = 45,
                              .cap = 45,
                              .lasts = 300,
                              .spends = Spends::at_the_press,

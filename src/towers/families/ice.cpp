@@ -105,7 +105,7 @@ const Kind Freezerburn_Cannon_XL = tower({
               .period = 7,
               .stun_step = 16,
               .volley = {{.shot = &Snowmound, .speed = 23, .PP = 25, .lifetime = 12}}}},
-    .ability = {.energized = true, .from = 37, .cap = 44, .period = 1, .lasts = 32, .act = snowburn},
+    .ability = {.from = 37, .cap = 44, .period = 1, .lasts = 32, .act = snowburn},
 });
 
 // --- winds that slow down all the time
@@ -180,7 +180,7 @@ const Kind Ice_Storm = tower({
     .camo = 1,
     .lead = 1,
     .guns = {pulsing(43, 130, {.shot = &Shard_Ice_Aura, .PP = 110, .lifetime = 1, .scale = 1.3})},
-    .ability = {.energized = true, .from = 42, .cap = 51, .act = freeze_everybody},
+    .ability = {.from = 42, .cap = 51, .act = freeze_everybody},
 });
 
 // --- wizards, whose bolts burst into weather

@@ -137,8 +137,7 @@ const Kind Nuke_Strike = mortar({
     .place = {Family::ML, 5, Way::L},
     .price = 10900,
     .guns = fires(26, 184, {shell(Strike_Explosion, 3, 75, 2.25)}),
-    .ability = {.energized = true,
-                .from = 30,
+    .ability = {.from = 30,
                 .cap = 30,
                 .delay = 90,
                 .lasts = 90,
@@ -210,7 +209,7 @@ const Kind Pop_and_Awe = mortar({
     .place = {Family::ML, 5, Way::R},
     .price = 12750,
     .guns = fires(10, 60, {shell(Stagger_Explosion, 2, 60, 1.9, 4)}),
-    .ability = {.energized = true, .from = 42, .cap = 42, .period = 1, .lasts = 180, .act = barrage},
+    .ability = {.from = 42, .cap = 42, .period = 1, .lasts = 180, .act = barrage},
 });
 
 // --- a battery with cluster shells, then a carpet of them, then a cross of light

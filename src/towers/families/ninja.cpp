@@ -105,7 +105,7 @@ const Kind Mass_Distraction = tower({
     .lead = 1,
     .guns =
         {{.manner = overarm, .first = 16, .period = 11, .stun_step = 21, .volley = {whistle, flash_bomb}}},
-    .ability = {.energized = true, .from = 38, .cap = 38, .act = distract_everybody},
+    .ability = {.from = 38, .cap = 38, .act = distract_everybody},
 });
 
 // --- fans that spread, and close in on the target again
@@ -222,8 +222,7 @@ const Kind Hidden_Monkey = tower({
     .range = 125,
     .camo = 1,
     .guns = {{.manner = overarm, .first = 9, .period = 8, .stun_step = 50, .volley = {shuriken(5), katana}}},
-    .ability = {.energized = true,
-                .from = 37,
+    .ability = {.from = 37,
                 .cap = 37,
                 .lasts = 540,
                 .spends = Spends::at_the_press,

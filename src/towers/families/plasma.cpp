@@ -171,7 +171,7 @@ const Kind Zudo_Drain = plasma({
     .price = 10500,
     .range = 250,
     .guns = {pours<deep_drain>(4)},
-    .ability = {.energized = true, .from = 50, .cap = 50, .period = 1, .lasts = 271, .act = drain_a_blimp},
+    .ability = {.from = 50, .cap = 50, .period = 1, .lasts = 271, .act = drain_a_blimp},
 });
 
 // --- rays: more layers, and more and more of the bolts hurt
@@ -290,13 +290,7 @@ const Kind Red_Shift = plasma({
     .range = 106,
     .camo = 1,
     .guns = {pours<red_rays>(8.0 / 3)},
-    .ability = {.energized = true,
-                .from = 45,
-                .cap = 45,
-                .period = 1,
-                .lasts = 15,
-                .announce = burst,
-                .act = afterglow},
+    .ability = {.from = 45, .cap = 45, .period = 1, .lasts = 15, .announce = burst, .act = afterglow},
 });
 
 // --- a whip and fists beside the stream

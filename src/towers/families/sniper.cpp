@@ -100,8 +100,7 @@ const Kind RPG_Strike = sniper({
               .period = 22,
               .stun_step = 247,
               .volley = {round_of(Flonkzooka_Shot, 10)}}},
-    .ability = {.energized = true,
-                .from = 35,
+    .ability = {.from = 35,
                 .cap = 35,
                 .delay = 85,
                 .lasts = 85,
@@ -182,7 +181,7 @@ const Kind Supply_Drones = sniper({
               .period = 5,
               .stun_step = 10,
               .volley = {round_of(Sniper_Dart, 10, hot)}}},
-    .ability = {.energized = true, .start = 0, .from = 48, .cap = 48, .act = send_supply_drones},
+    .ability = {.start = 0, .from = 48, .cap = 48, .act = send_supply_drones},
 });
 
 // --- twice the shards, and in the end a tank

@@ -69,7 +69,7 @@ const Kind Spike_Wall = factory({
     .place = {Family::SF, 5, Way::L},
     .price = 13500,
     .guns = {piling(13, 100, heap(Spiked_Mine, 25))},
-    .ability = {.energized = true, .from = 40, .cap = 40, .act = sends_out<Wall_Place>},
+    .ability = {.from = 40, .cap = 40, .act = sends_out<Wall_Place>},
 });
 
 // --- larger and larger piles
@@ -153,8 +153,7 @@ const Kind Spike_Storm = factory(
         .place = {Family::SF, 5, Way::R},
         .price = 15500,
         .guns = {piling(10, 12, heap(Shredr_Pile, 12)), spike_ring(10, 12, 10, 2)},
-        .ability =
-            {.energized = true, .from = 50, .cap = 50, .delay = 5, .period = 5, .lasts = 55, .act = storm},
+        .ability = {.from = 50, .cap = 50, .delay = 5, .period = 5, .lasts = 55, .act = storm},
     },
     any_distance);
 
@@ -190,5 +189,5 @@ const Kind Lockdown_Factory = factory({
                      .PP = 410,
                      .lifetime = 1800,
                      .finish = looks_like<Lockdown_spr>})},
-    .ability = {.energized = true, .from = 60, .act = close_the_road},
+    .ability = {.from = 60, .act = close_the_road},
 });

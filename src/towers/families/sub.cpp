@@ -72,7 +72,7 @@ const Kind Blockade_Sub = sub({
     .price = 10000,
     .range = 140,
     .guns = {deck_gun(6, 42, {seeker(Super_Airwave_Dart, 5)})},
-    .ability = {.energized = true, .from = 45, .cap = 51, .act = blockade<1>},
+    .ability = {.from = 45, .cap = 51, .act = blockade<1>},
     .every_frame = sonar<125>,
 });
 
@@ -188,7 +188,7 @@ const Kind First_Strike_Sub = sub({
     .price = 19000,
     .range = 270,
     .guns = {deck_gun(7, 88, {barbed, missile(2)})},
-    .ability = {.energized = true, .from = 40, .cap = 42, .act = first_strike},
+    .ability = {.from = 40, .cap = 42, .act = first_strike},
     .every_frame = sonar<135>,
 });
 

@@ -126,7 +126,7 @@ const Kind Nightmare = tower({
     .lead = 1,
     .guns = {fires(4, 64, {.shot = &Dark_Wave, .speed = 30, .LP = 9, .PP = 9, .lifetime = 30}),
              sword(16, 25)},
-    .ability = {.energized = true, .from = 60, .cap = 60, .act = dream},
+    .ability = {.from = 60, .cap = 60, .act = dream},
 });
 
 // --- robots, which fire from both sides
@@ -181,13 +181,8 @@ const Kind Annihilator = tower({
     .camo = 1,
     .lead = 1,
     .guns = {twin(96, {.shot = &Red_Plasma, .speed = 33, .LP = 6, .PP = 10, .lifetime = 33, .scale = 1.4})},
-    .ability = {.energized = true,
-                .from = 36,
-                .cap = 36,
-                .period = 1,
-                .lasts = 6,
-                .announce = detonate,
-                .act = annihilate<3000000>},
+    .ability =
+        {.from = 36, .cap = 36, .period = 1, .lasts = 6, .announce = detonate, .act = annihilate<3000000>},
 });
 
 // --- fans of pure energy

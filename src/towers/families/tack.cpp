@@ -107,7 +107,7 @@ const Kind Blade_Maelstrom = tower({
           .stun_step = 40,
           .volley =
               {{.shot = &Torque_Blade, .speed = 21, .PP = 7, .lifetime = 30, .aim = Aim::ring, .count = 8}}}},
-    .ability = {.energized = true, .above = 27, .period = 1, .lasts = 70, .act = maelstrom},
+    .ability = {.above = 27, .period = 1, .lasts = 70, .act = maelstrom},
 });
 
 // Fire.
@@ -210,7 +210,7 @@ const Kind Tack_Typhoon = tower({
                           .aim = Aim::ring,
                           .spread = fan(8, 42),
                           .turn = -24}}}},
-    .ability = {.energized = true, .above = 38, .period = 1, .lasts = 160, .act = storm},
+    .ability = {.above = 38, .period = 1, .lasts = 160, .act = storm},
 });
 
 // Bombs, crackers and fireworks.
@@ -274,5 +274,5 @@ const Kind Fireworks_Shooter = tower({
               .stun_step = 640,
               .then = turn_launchers_back,
               .volley = {crackers}}},
-    .ability = {.energized = true, .above = 47, .period = 3, .lasts = 81, .act = fireworks},
+    .ability = {.above = 47, .period = 3, .lasts = 81, .act = fireworks},
 });

@@ -82,7 +82,7 @@ const Kind Call_to_Arms = village({
     .place = {Family::MV, 5, Way::L},
     .price = 15000,
     .range = 110,
-    .ability = {.from = 49, .cap = 50, .act = call_out},
+    .ability = {.from = 49, .cap = 50, .energized = false, .act = call_out},
     .owns = {{&Pop_Area_Influencer},
              {&Speed_Area_Influencer},
              {&Intelligence_Area_Influencer},
@@ -204,7 +204,7 @@ const Kind Monkey_Energizer = village({
     .price = 20000,
     .range = 140,
     .guns = {pulse},
-    .ability = {.from = 74, .cap = 75, .act = energize},
+    .ability = {.from = 74, .cap = 75, .energized = false, .act = energize},
     .owns = jams,
 });
 
