@@ -2,8 +2,8 @@
 
 #include "bosses/boss.h"
 #include "core/exit.h"
+#include "enemies/layers.h"
 #include "foes.h"
-#include "spawner/stack_codes.h"
 
 #include <algorithm>
 

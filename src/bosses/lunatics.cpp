@@ -61,7 +61,7 @@ constexpr double escorted_after = 60;  // waves
 
 void send_storm(Game& g, Instance& god) {
     if (g.wave <= escorted_after) return;
-    Instance& blimp = let_fly(g, god, Storm_LPZ_Branch, 918, 3300);
+    Instance& blimp = let_fly(g, god, Storm_LPZ_Branch, layer_code::storm_LPZ, 3300);
     blimp.shell = blimp.maxshell = 600 * g.bpower;
 }
 

@@ -3,6 +3,7 @@
 #include "enemies/armour.h"
 #include "enemies/graded.h"
 #include "enemies/kinds.h"
+#include "enemies/layers.h"
 #include "enemies/offspring.h"
 #include "enemies/pops.h"
 #include "enemies/some.h"
@@ -59,11 +60,12 @@ struct Break {
 // --- the table
 
 using enum Cause;
+using namespace layer_code;
 constexpr Some<Cause> step_or_shot = {step, shot};
 constexpr Some<Cause> wear = {step, shot, spikes, corrosion, radiation};
 
 Brood rainbows(int number, const Kind& kind) {
-    return {number, &kind, {.own = 8, .keeps_origin = true}, {}, {}, Inherits::all};
+    return {number, &kind, {.own = rainbow, .keeps_origin = true}, {}, {}, Inherits::all};
 }
 Brood ceramics(int number, const Kind& kind, double armour, Flags flags = {}) {
     return {number, &kind, {.less = 30}, {.armour = armour, .maxarmour = armour}, flags, Inherits::all};
@@ -71,8 +73,8 @@ Brood ceramics(int number, const Kind& kind, double armour, Flags flags = {}) {
 Brood solar_ceramics(int number) {
     return {number, &Solar_Ceramic, {.less = 2400}, {.armour = 35, .maxarmour = 35}};
 }
-constexpr Codes of_a_zudo{.own = 48, .less = 300}, of_a_mini{.own = 18, .less = 75};
-constexpr Codes of_a_rocket{.own = 48, .less = 200};
+constexpr Codes of_a_zudo{.own = brick, .less = 300}, of_a_mini{.own = ceramic, .less = 75};
+constexpr Codes of_a_rocket{.own = brick, .less = 200};
 constexpr Flags tattered{.tattered = true};
 
 const Break breaks[] = {
@@ -125,24 +127,24 @@ const Break breaks[] = {
      .apart = {.usually = 0.005, .on_spikes = 0.002},
      .brood = {6,
                &Brick_Flonk_Branch,
-               {.own = 48, .less = 303},
+               {.own = brick, .less = 303},
                {.armour = 30},
                {.tattered = true, .camo = true, .lead = true}}},
 
     {.who = {&BRC_Branch},
      .debris = {.pieces = 15, .flies = 60},
      .apart = {.usually = 0.005},
-     .brood = {8, &Mini_Zudo_Branch, {.own = 93, .less = 500}, {.shell = 75}}},
+     .brood = {8, &Mini_Zudo_Branch, {.own = mini, .less = 500}, {.shell = 75}}},
 
     {.who = {&BFB_Branch},
      .debris = {.pieces = 20, .flies = 60},
      .apart = {.usually = 0.006, .on_spikes = 0.002},
-     .brood = {3, &Zudo_Branch, {.own = 348, .less = 900, .keeps_origin = true}, {.shell = 300}}},
+     .brood = {3, &Zudo_Branch, {.own = ZUDO, .less = 900, .keeps_origin = true}, {.shell = 300}}},
 
     {.who = {&ZOMG_Branch},
      .debris = {.pieces = 30, .flies = 65},
      .apart = {.usually = 0.0075, .on_spikes = 0.002},
-     .brood = {3, &BFB_Branch, {.own = 1248, .less = 4000, .keeps_origin = true}, {.shell = 900}},
+     .brood = {3, &BFB_Branch, {.own = BFB, .less = 4000, .keeps_origin = true}, {.shell = 900}},
      .instead = {{.when = {.by = Some{spikes}}, .debris = Debris{.pieces = 30, .flies = 65, .XP = 2}}}},
 
     {.who = {&Rocket_Blimp_Branch},
@@ -150,30 +152,30 @@ const Break breaks[] = {
      .apart = {.usually = 0.004, .on_spikes = 0.002},
      .brood = {4, &Brick_Flonk_Branch, of_a_rocket, {.armour = 30}, tattered},
      .instead = {{{.by = step_or_shot, .crowd_of = &Brick_Flonk_Branch},
-                  Brood{4, &Brick_Lag_Branch, {.own = 48}, {.armour = 50}}},
+                  Brood{4, &Brick_Lag_Branch, {.own = brick}, {.armour = 50}}},
                  {{.by = Some{shot, spikes}, .after_wave = 50},
                   Brood{4, &Brick_Lag_Branch, of_a_rocket, {.armour = 30}, tattered}},
                  {{.by = wear, .after_wave = 50},
-                  Brood{4, &Brick_Lag_Branch, {.own = 48}, {.armour = 30}, tattered}},
+                  Brood{4, &Brick_Lag_Branch, {.own = brick}, {.armour = 30}, tattered}},
                  {{.by = Some{corrosion, radiation}},
-                  Brood{4, &Brick_Flonk_Branch, {.own = 48}, {.armour = 30}, tattered}}}},
+                  Brood{4, &Brick_Flonk_Branch, {.own = brick}, {.armour = 30}, tattered}}}},
 
     {.who = {&Mega_BRC_Branch},
      .debris = {.pieces = 15, .flies = 60},
      .apart = {.usually = 0.001},
-     .brood = {1, &BRC_Branch, {.own = 593}, {.shell = 500}},
-     .and_also = {32, &Brick_Lag_Branch, {.own = 48}}},
+     .brood = {1, &BRC_Branch, {.own = BRC}, {.shell = 500}},
+     .and_also = {32, &Brick_Lag_Branch, {.own = brick}}},
 
     {.who = {&Deadly_DDT_Branch},
      .debris = {.pieces = 15, .flies = 55},
      .apart = {.usually = 0.0075},
-     .brood = {6, &DDT_Branch, {.own = 351}, {.shell = 300}}},
+     .brood = {6, &DDT_Branch, {.own = DDT}, {.shell = 300}}},
 
     {.who = {&The_Party_Blimp_Branch},
      .debris = {.pieces = 15, .flies = 60},
      .apart = {.usually = 0.003},
-     .brood = {1, &ZOMG_Branch, {.own = 5248}, {.shell = 4000}},
-     .and_also = {18, &Rocket_Blimp_Branch, {.own = 248}, {.shell = 300}}},
+     .brood = {1, &ZOMG_Branch, {.own = ZOMG}, {.shell = 4000}},
+     .and_also = {18, &Rocket_Blimp_Branch, {.own = rocket}, {.shell = 300}}},
 
     {.who = {&LPZ_Branch},
      .debris = {.pieces = 15, .flies = 55},
@@ -183,8 +185,8 @@ const Break breaks[] = {
     {.who = {&Storm_LPZ_Branch},
      .debris = {.pieces = 15, .flies = 55},
      .apart = {.usually = 0.003},
-     .brood = {10, &Static_Flonk_Branch, {.own = 93}, {.shield = 150}},
-     .instead = {{{.by = Some{step}}, Brood{10, &Static_Flonk_Branch, {.own = 93}, {.shield = 200}}}}},
+     .brood = {10, &Static_Flonk_Branch, {.own = mini}, {.shield = 150}},
+     .instead = {{{.by = Some{step}}, Brood{10, &Static_Flonk_Branch, {.own = mini}, {.shield = 200}}}}},
 
     {.who = {&Prismatic_HTA_Branch},
      .apart = {.usually = 0.003},
@@ -202,7 +204,7 @@ const Break breaks[] = {
      .debris = {.pieces = 30, .flies = 65},
      .apart = {.usually = 0.0075, .on_spikes = 0.002},
      .brood = {3, &BFB_Branch, {.less = 4000, .keeps_origin = true}, {.shell = 900}},
-     .instead = {{{.by = Some{step}}, Brood{1, &Normal_Flonk_Branch, {.own = 1}}},
+     .instead = {{{.by = Some{step}}, Brood{1, &Normal_Flonk_Branch, {.own = red}}},
                  {.when = {.by = Some{spikes}}, .debris = Debris{.pieces = 30, .flies = 65, .XP = 2}}}},
 };
 

@@ -66,12 +66,12 @@ const Heavy heavies[] = {
     {5.5, DDT_Branch, &Layers::shell, 50, 15, layer_code::DDT},
     {6, ZOMG_Branch, &Layers::shell, 50, 15, layer_code::ZOMG},
     {6.5, LPZ_Branch, &Layers::shell, 50, 15, layer_code::LPZ},
-    {13, Rocket_Blimp_Branch, &Layers::shell, 50, 15, 248},
+    {13, Rocket_Blimp_Branch, &Layers::shell, 50, 15, layer_code::rocket},
     {13.5, Prismatic_HTA_Branch, &Layers::armour, 50, 15},
-    {14.5, Mega_BRC_Branch, &Layers::shell, 50, 15, 2593},
-    {15.5, Deadly_DDT_Branch, &Layers::shell, 50, 15, 3351},
-    {16, The_Party_Blimp_Branch, &Layers::shell, 50, 15, 17248},
-    {16.5, Storm_LPZ_Branch, &Layers::shell, 50, 15, 918},
+    {14.5, Mega_BRC_Branch, &Layers::shell, 50, 15, layer_code::mega_BRC},
+    {15.5, Deadly_DDT_Branch, &Layers::shell, 50, 15, layer_code::called_deadly_DDT},
+    {16, The_Party_Blimp_Branch, &Layers::shell, 50, 15, layer_code::party},
+    {16.5, Storm_LPZ_Branch, &Layers::shell, 50, 15, layer_code::storm_LPZ},
 };
 
 const Heavy* heavy_of(const Instance& flonk) {

@@ -5,6 +5,7 @@
 #include "enemies/blimps.h"
 #include "enemies/graded.h"
 #include "enemies/kinds.h"
+#include "enemies/layers.h"
 #include "enemies/offspring.h"
 #include "enemies/pops.h"
 #include "projectiles/kinds.h"
@@ -173,7 +174,7 @@ void begin_prismatic(Game& g, Instance& blimp) {
     scr_Flonk_Paths(g, blimp);
     begin_graded(g, blimp);
     g.stop(blimp, timer::radiation);
-    give_code(blimp, 10068.5);
+    give_code(blimp, layer_code::prismatic_HTA);
     blimp.armour = blimp.maxarmour = as_armour.cap.armour.base * g.bpower;
 }
 

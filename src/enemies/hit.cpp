@@ -19,11 +19,11 @@ enum class Layer { none, whole, half, white, black, zebra, rainbow };
 Layer layer_of(double code) {
     if (code >= colours_below) return Layer::none;
     if (same_code(code - std::floor(code), 0.5)) return Layer::half;
-    if (same_code(code, 6.1)) return Layer::white;
-    if (same_code(code, 6)) return Layer::black;
-    if (same_code(code, 7)) return Layer::zebra;
-    if (same_code(code, 8)) return Layer::rainbow;
-    return code < 5 || same_code(code, 5) ? Layer::whole : Layer::none;
+    if (same_code(code, layer_code::white)) return Layer::white;
+    if (same_code(code, layer_code::black)) return Layer::black;
+    if (same_code(code, layer_code::zebra)) return Layer::zebra;
+    if (same_code(code, layer_code::rainbow)) return Layer::rainbow;
+    return code < layer_code::pink || same_code(code, layer_code::pink) ? Layer::whole : Layer::none;
 }
 
 void take_off(Instance& flonk, Layer layer, double LP) {

@@ -8,6 +8,8 @@
 
 namespace {
 
+using namespace layer_code;
+
 Sprite colour(const char* name) {
     constexpr int variants = 9;
     return {.name = name, .width = 30, .height = 36, .shape = Shape::disc, .frames = variants};
@@ -30,23 +32,23 @@ const Sprite Prismatic_Flonk_Spr = colour("Prismatic_Flonk_Spr");
 
 // 6.5 and 7.5 are never sent: an ill prismatic passes through them.
 constexpr LayerRow colours[] = {
-    {.code = 1, .sprite = &Red_Flonk_Spr, .juice = 0xff5a5f, .scale = 0.9, .speed = 1.6},
-    {.code = 1.5, .sprite = &Orange_Flonk_Spr, .juice = 0xffa24a, .scale = 1, .speed = 2.2},
-    {.code = 2, .sprite = &Blue_Flonk_Spr, .juice = 0x6c95ff, .scale = 0.95, .speed = 2},
-    {.code = 2.5, .sprite = &Cyan_Flonk_Spr, .juice = 0x8cecff, .scale = 1.05, .speed = 2.6},
-    {.code = 3, .sprite = &Green_Flonk_Spr, .juice = 0x66d070, .scale = 1, .speed = 2.4},
-    {.code = 3.5, .sprite = &Lime_Flonk_Spr, .juice = 0xd0ff6a, .scale = 1.1, .speed = 3},
-    {.code = 4, .sprite = &Yellow_Flonk_Spr, .juice = 0xffee70, .scale = 1.05, .speed = 4.4},
-    {.code = 4.5, .sprite = &Amber_Flonk_Spr, .juice = 0xe8a53c, .scale = 1.15, .speed = 5},
-    {.code = 5, .sprite = &Pink_Flonk_Spr, .juice = 0xff9fce, .scale = 1.1, .speed = 4.8},
-    {.code = 5.5, .sprite = &Purple_Flonk_Spr, .juice = 0xb07cf0, .scale = 1.2, .speed = 5.4},
-    {.code = 6, .sprite = &Black_Flonk_Spr, .juice = 0x7d7890, .scale = 0.85, .speed = 2.4},
-    {.code = 6.1, .sprite = &White_Flonk_Spr, .juice = 0xffffff, .scale = 0.85, .speed = 2.8},
+    {.code = red, .sprite = &Red_Flonk_Spr, .juice = 0xff5a5f, .scale = 0.9, .speed = 1.6},
+    {.code = orange, .sprite = &Orange_Flonk_Spr, .juice = 0xffa24a, .scale = 1, .speed = 2.2},
+    {.code = blue, .sprite = &Blue_Flonk_Spr, .juice = 0x6c95ff, .scale = 0.95, .speed = 2},
+    {.code = cyan, .sprite = &Cyan_Flonk_Spr, .juice = 0x8cecff, .scale = 1.05, .speed = 2.6},
+    {.code = green, .sprite = &Green_Flonk_Spr, .juice = 0x66d070, .scale = 1, .speed = 2.4},
+    {.code = lime, .sprite = &Lime_Flonk_Spr, .juice = 0xd0ff6a, .scale = 1.1, .speed = 3},
+    {.code = yellow, .sprite = &Yellow_Flonk_Spr, .juice = 0xffee70, .scale = 1.05, .speed = 4.4},
+    {.code = amber, .sprite = &Amber_Flonk_Spr, .juice = 0xe8a53c, .scale = 1.15, .speed = 5},
+    {.code = pink, .sprite = &Pink_Flonk_Spr, .juice = 0xff9fce, .scale = 1.1, .speed = 4.8},
+    {.code = purple, .sprite = &Purple_Flonk_Spr, .juice = 0xb07cf0, .scale = 1.2, .speed = 5.4},
+    {.code = black, .sprite = &Black_Flonk_Spr, .juice = 0x7d7890, .scale = 0.85, .speed = 2.4},
+    {.code = white, .sprite = &White_Flonk_Spr, .juice = 0xffffff, .scale = 0.85, .speed = 2.8},
     {.code = 6.5, .sprite = &Black_Flonk_Spr, .juice = 0x7d7890, .scale = 0.95, .speed = 3},
-    {.code = 7, .sprite = &Zebra_Flonk_Spr, .juice = 0xd8d6e0, .scale = 1.15, .speed = 2.8},
+    {.code = zebra, .sprite = &Zebra_Flonk_Spr, .juice = 0xd8d6e0, .scale = 1.15, .speed = 2.8},
     {.code = 7.5, .sprite = &Zebra_Flonk_Spr, .juice = 0xd8d6e0, .scale = 1.25, .speed = 3.4},
-    {.code = 8, .sprite = &Rainbow_Flonk_Spr, .juice = 0xff9a5a, .scale = 1.2, .speed = 3.8},
-    {.code = 8.5, .sprite = &Prismatic_Flonk_Spr, .juice = 0xd8b8ff, .scale = 1.3, .speed = 4.4},
+    {.code = rainbow, .sprite = &Rainbow_Flonk_Spr, .juice = 0xff9a5a, .scale = 1.2, .speed = 3.8},
+    {.code = prismatic, .sprite = &Prismatic_Flonk_Spr, .juice = 0xd8b8ff, .scale = 1.3, .speed = 4.4},
 };
 
 LayerRow row_of(double code, const Kind& kind) {
@@ -70,23 +72,23 @@ LayerRow row_of(double code, const Kind& kind) {
 // Made on first use, since it reads kinds of other files.
 std::span<const LayerRow> heavies() {
     static const LayerRow rows[] = {
-        row_of(18, Ceramic_Flonk_Branch),
-        row_of(48, Brick_Flonk_Branch),
-        row_of(68.5, HTA_Branch),
-        row_of(93, Mini_Zudo_Branch),
-        row_of(248, Rocket_Blimp_Branch),
-        row_of(318, LPZ_Branch),
-        row_of(348, Zudo_Branch),
-        row_of(351, DDT_Branch),
-        row_of(593, BRC_Branch),
-        row_of(918, Storm_LPZ_Branch),
-        row_of(1248, BFB_Branch),
-        row_of(2593, Mega_BRC_Branch),
-        row_of(3318, Deadly_DDT_Branch),
-        row_of(3351, Deadly_DDT_Branch),
-        row_of(5248, ZOMG_Branch),
-        row_of(10068.5, Prismatic_HTA_Branch),
-        row_of(17248, The_Party_Blimp_Branch),
+        row_of(ceramic, Ceramic_Flonk_Branch),
+        row_of(brick, Brick_Flonk_Branch),
+        row_of(HTA, HTA_Branch),
+        row_of(mini, Mini_Zudo_Branch),
+        row_of(rocket, Rocket_Blimp_Branch),
+        row_of(LPZ, LPZ_Branch),
+        row_of(ZUDO, Zudo_Branch),
+        row_of(DDT, DDT_Branch),
+        row_of(BRC, BRC_Branch),
+        row_of(storm_LPZ, Storm_LPZ_Branch),
+        row_of(BFB, BFB_Branch),
+        row_of(mega_BRC, Mega_BRC_Branch),
+        row_of(deadly_DDT, Deadly_DDT_Branch),
+        row_of(called_deadly_DDT, Deadly_DDT_Branch),
+        row_of(ZOMG, ZOMG_Branch),
+        row_of(prismatic_HTA, Prismatic_HTA_Branch),
+        row_of(party, The_Party_Blimp_Branch),
     };
     return rows;
 }
@@ -105,8 +107,8 @@ const LayerRow* colour_row(double code) {
         return places;
     }();
     const double reached = code + 1e-5;
-    if (!(reached > layer_code::red)) return nullptr;
-    const LayerRow* row = &colours[first_of[static_cast<int>(std::min(reached, layer_code::rainbow))]];
+    if (!(reached > red)) return nullptr;
+    const LayerRow* row = &colours[first_of[static_cast<int>(std::min(reached, rainbow))]];
     while (row + 1 != std::end(colours) && row[1].code < reached) row++;
     return row;
 }

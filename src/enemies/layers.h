@@ -10,6 +10,10 @@ constexpr double red = 1, orange = 1.5, blue = 2, cyan = 2.5, green = 3, lime = 
                  pink = 5, purple = 5.5, black = 6, white = 6.1, zebra = 7, rainbow = 8, prismatic = 8.5;
 constexpr double ceramic = 18, brick = 48;
 constexpr double mini = 93, HTA = 68.5, ZUDO = 348, BRC = 593, BFB = 1248, DDT = 351, LPZ = 318, ZOMG = 5248;
+
+// Only the hard modes and the sandbox send these.
+constexpr double rocket = 248, storm_LPZ = 918, mega_BRC = 2593, prismatic_HTA = 10068.5, party = 17248;
+constexpr double deadly_DDT = 3318, called_deadly_DDT = 3351;  // sent by a wave; called by the player
 }  // namespace layer_code
 
 struct LayerRow {
@@ -41,4 +45,10 @@ const Row* find_code(std::span<const Row> rows, double code) {
 namespace variant {
 constexpr double plain = 0, tattered = 1, shielded = 2, regrow = 3, camo = 4, lead = 5, electric = 6;
 constexpr double camo_lead = 7, regrow_tattered = 8;
+constexpr double super_shielded = 12, healing = 13;  // shields with pictures of their own
 }  // namespace variant
+
+// The type codes of the special spawner, whose layer code is a grade.
+namespace graded_type {
+constexpr double stuffed = 1, ninja = 2, robo = 3, patrol = 4, barrier = 5, planetarium = 6, spectrum = 7;
+}  // namespace graded_type

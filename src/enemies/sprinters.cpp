@@ -8,6 +8,8 @@
 
 namespace {
 
+using namespace layer_code;
+
 const Sprite Bomber_Flonk_Spr{
     .name = "Bomber_Flonk_Spr", .width = 30, .height = 36, .shape = Shape::disc, .frames = 5};
 const Sprite Water_Flonk_Spr{.name = "Water_Flonk_Spr", .width = 30, .height = 36, .shape = Shape::disc};
@@ -23,19 +25,19 @@ struct Gait {
 };
 
 const Gait paints[] = {
-    {1, Paint_Bucket_Flonk, 0, 0.9, 3.2, 1},    {2, Paint_Bucket_Flonk, 1, 0.95, 4, 1},
-    {3, Paint_Bucket_Flonk, 2, 1, 4.8, 1},      {4, Paint_Bucket_Flonk, 3, 1.05, 8.8},
-    {5, Paint_Bucket_Flonk, 4, 1.1, 9.6},       {6, Paint_Bucket_Flonk, 5, 0.85, 4.8, 1},
-    {6.1, Paint_Bucket_Flonk, 6, 0.85, 5.6, 1}, {7, Paint_Bucket_Flonk, 7, 1.15, 5.6, 1},
-    {8, Paint_Bucket_Flonk, 8, 1.2, 7.2, 1},    {18, Paint_Bucket_Flonk, 9, 1.25, 6.4, 2},
-    {93, Paint_Blimp_Spr, 0, 1.3, 4, 2},
+    {red, Paint_Bucket_Flonk, 0, 0.9, 3.2, 1},     {blue, Paint_Bucket_Flonk, 1, 0.95, 4, 1},
+    {green, Paint_Bucket_Flonk, 2, 1, 4.8, 1},     {yellow, Paint_Bucket_Flonk, 3, 1.05, 8.8},
+    {pink, Paint_Bucket_Flonk, 4, 1.1, 9.6},       {black, Paint_Bucket_Flonk, 5, 0.85, 4.8, 1},
+    {white, Paint_Bucket_Flonk, 6, 0.85, 5.6, 1},  {zebra, Paint_Bucket_Flonk, 7, 1.15, 5.6, 1},
+    {rainbow, Paint_Bucket_Flonk, 8, 1.2, 7.2, 1}, {ceramic, Paint_Bucket_Flonk, 9, 1.25, 6.4, 2},
+    {mini, Paint_Blimp_Spr, 0, 1.3, 4, 2},
 };
 const Gait bombers[] = {
-    {1, Bomber_Flonk_Spr, 0, 1, 9},    {2, Bomber_Flonk_Spr, 1, 1.1, 9.5},
-    {3, Bomber_Flonk_Spr, 2, 1.2, 10}, {4, Bomber_Flonk_Spr, 3, 1.3, 10.5},
-    {5, Bomber_Flonk_Spr, 4, 1.4, 11},
+    {red, Bomber_Flonk_Spr, 0, 1, 9},      {blue, Bomber_Flonk_Spr, 1, 1.1, 9.5},
+    {green, Bomber_Flonk_Spr, 2, 1.2, 10}, {yellow, Bomber_Flonk_Spr, 3, 1.3, 10.5},
+    {pink, Bomber_Flonk_Spr, 4, 1.4, 11},
 };
-const Gait drop{1, Water_Flonk_Spr, 0, 1, 4};
+const Gait drop{red, Water_Flonk_Spr, 0, 1, 4};
 
 // A code between two rows goes as the lower one does.
 const Gait& last_up_to(std::span<const Gait> gaits, double code) {
@@ -47,8 +49,8 @@ const Gait& last_up_to(std::span<const Gait> gaits, double code) {
 
 const Gait& gait_of(const Instance& flonk) {
     const double code = flonk.flonklayer;
-    if (World::is(flonk, Paint_Flonk_Branch) || code >= layer_code::black) return last_up_to(paints, code);
-    return World::is(flonk, Water_Flonk) && code < layer_code::blue ? drop : last_up_to(bombers, code);
+    if (World::is(flonk, Paint_Flonk_Branch) || code >= black) return last_up_to(paints, code);
+    return World::is(flonk, Water_Flonk) && code < blue ? drop : last_up_to(bombers, code);
 }
 
 void dress(Game&, Instance& flonk) {
@@ -69,7 +71,7 @@ template <int pierce>
 void hit_bomber(Game& g, Instance& flonk, Instance& shot, const Blow& blow) {
     if (blow.cause == Cause::spikes)
         prick(g, flonk, shot);
-    else if (flonk.flonklayer <= layer_code::pink)
+    else if (flonk.flonklayer <= pink)
         peel(g, flonk, shot, blow, pierce);
 }
 
@@ -87,8 +89,8 @@ void burst(Game& g, Instance& bucket, Instance& shot, const Blow&) {
     count_in(g, bucket, shot);
     pop(g, bucket);
     if (bucket.flonklayer < colours_below) pour(g, bucket, 10, Normal_Flonk_Branch, 0.004);
-    if (same_code(bucket.flonklayer, layer_code::ceramic)) pour(g, bucket, 10, Ceramic_Flonk_Branch, 0.004);
-    if (same_code(bucket.flonklayer, layer_code::mini)) pour(g, bucket, 9, Mini_Zudo_Branch, 0.006);
+    if (same_code(bucket.flonklayer, ceramic)) pour(g, bucket, 10, Ceramic_Flonk_Branch, 0.004);
+    if (same_code(bucket.flonklayer, mini)) pour(g, bucket, 9, Mini_Zudo_Branch, 0.006);
     g.destroy(bucket);
 }
 

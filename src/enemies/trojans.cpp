@@ -15,6 +15,8 @@
 
 namespace {
 
+using namespace layer_code;
+
 void heed_nothing(Game& g, Instance& flonk) {
     shake_off(g, flonk);
     flonk.stun = flonk.distraction = 0;
@@ -29,7 +31,7 @@ constexpr int swarming = 1, recruiting = 2;  // the blimp's alarms
 
 void board_up(Game& g, Instance& trojan, double shield) {
     scr_Flonk_Paths(g, trojan);
-    give_code(trojan, layer_code::red);
+    give_code(trojan, red);
     trojan.bigflonk = 11111;
     trojan.lead = 1;
     trojan.shield = trojan.maxshield = shield;
@@ -58,7 +60,7 @@ void sail(Game& g, Instance& blimp) {
 void send_swarm(Game& g, Instance& blimp) {
     for (int n = 0; n < 25; n++) {
         Instance& bomb = g.create(Bomb_Flonk, blimp.x, blimp.y);
-        give_code(bomb, layer_code::red);
+        give_code(bomb, red);
         set_on_lane_of(g, bomb, blimp, 0.12 - 0.004 * n);
     }
     g.set(blimp, swarming, 240);
@@ -89,9 +91,10 @@ const Sprite Void_Flonk_Spr{.name = "Void_Flonk_Spr", .width = 30, .height = 36,
 struct Speed {
     double code, pixels;  // the same in every run
 };
-constexpr Speed speeds[] = {{1, 1.2},  {1.5, 1.9},  {2, 1.9},   {2.5, 1.98}, {3, 1.98}, {3.5, 2.06},
-                            {4, 2.38}, {4.5, 2.46}, {5, 2.46},  {5.5, 2.54}, {6, 1.98}, {6.1, 2.06},
-                            {7, 2.06}, {8, 2.22},   {8.5, 2.3}, {18, 2.14}};
+constexpr Speed speeds[] = {{red, 1.2},    {orange, 1.9},   {blue, 1.9},      {cyan, 1.98},
+                            {green, 1.98}, {lime, 2.06},    {yellow, 2.38},   {amber, 2.46},
+                            {pink, 2.46},  {purple, 2.54},  {black, 1.98},    {white, 2.06},
+                            {zebra, 2.06}, {rainbow, 2.22}, {prismatic, 2.3}, {ceramic, 2.14}};
 
 void begin_void(Game& g, Instance& flonk) {
     scr_Flonk_Paths(g, flonk);
@@ -105,7 +108,7 @@ void glide(Game& g, Instance& flonk) {
     const Speed* speed = find_code<Speed>(speeds, flonk.flonklayer);
     if (speed) flonk.fast = speed->pixels;
     flonk.path_speed = flonk.fast;
-    if (!speed || speed->code == layer_code::red) return;
+    if (!speed || speed->code == red) return;
     const LayerRow& colour = *layer_row(speed->code);
     flonk.sprite = colour.sprite;
     flonk.frame = flonk.tattered == 1 ? variant::tattered : variant::electric;

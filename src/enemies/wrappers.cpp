@@ -18,6 +18,8 @@
 
 namespace {
 
+using namespace layer_code;
+
 // --- what a shield can hold. It has the size and the speed of what is inside
 
 const Sprite Shielded_Mini_Zudo_Spr{.name = "Shielded_Mini_Zudo_Spr", .width = 50, .height = 32};
@@ -38,30 +40,30 @@ struct Inside {
 };
 
 const Inside insides[] = {
-    {.code = 1, .shield = 1, .frame = 0},
-    {.code = 1.5, .shield = 2, .frame = 11, .charged = 2},
-    {.code = 2, .shield = 2, .frame = 1},
-    {.code = 2.5, .shield = 4, .frame = 12, .charged = 2.4},
-    {.code = 3, .shield = 3, .frame = 2},
-    {.code = 3.5, .shield = 6, .frame = 13, .charged = 2.8},
-    {.code = 4, .shield = 4, .frame = 3},
-    {.code = 4.5, .shield = 8, .frame = 14, .charged = 4.8},
-    {.code = 5, .shield = 5, .frame = 4},
-    {.code = 5.5, .shield = 10, .frame = 15, .charged = 5.2},
-    {.code = 6, .shield = 8, .frame = 5},
-    {.code = 6.1, .shield = 8, .frame = 6},
-    {.code = 7, .shield = 11, .frame = 7},
-    {.code = 8, .shield = 15, .frame = 8, .charged = 3.6},
-    {.code = 8.5, .shield = 30, .frame = 16, .charged = 4},
-    {.code = 18, .shield = 25, .frame = 9, .charged = 3.2},
-    {.code = 48, .shield = 55, .frame = 10},
-    {.code = 68.5, .shield = 75.5, .frame = 4, .blimp = &Shielded_HTA_Spr, .capped = false},
-    {.code = 93, .shield = 100, .frame = 0, .blimp = &Shielded_Mini_Zudo_Spr},
-    {.code = 348, .shield = 355, .frame = 1, .blimp = &Shielded_Zudo_Spr},
-    {.code = 351, .shield = 358, .frame = 5, .blimp = &Shielded_DDT_Spr, .capped = false},
-    {.code = 593, .shield = 600, .frame = 6, .blimp = &Shielded_BRC_Spr, .capped = false},
-    {.code = 1248, .shield = 1255, .frame = 2, .blimp = &Shielded_BFB_Spr},
-    {.code = 5248, .shield = 5255, .frame = 3, .blimp = &Shielded_ZOMG_Spr},
+    {.code = red, .shield = 1, .frame = 0},
+    {.code = orange, .shield = 2, .frame = 11, .charged = 2},
+    {.code = blue, .shield = 2, .frame = 1},
+    {.code = cyan, .shield = 4, .frame = 12, .charged = 2.4},
+    {.code = green, .shield = 3, .frame = 2},
+    {.code = lime, .shield = 6, .frame = 13, .charged = 2.8},
+    {.code = yellow, .shield = 4, .frame = 3},
+    {.code = amber, .shield = 8, .frame = 14, .charged = 4.8},
+    {.code = pink, .shield = 5, .frame = 4},
+    {.code = purple, .shield = 10, .frame = 15, .charged = 5.2},
+    {.code = black, .shield = 8, .frame = 5},
+    {.code = white, .shield = 8, .frame = 6},
+    {.code = zebra, .shield = 11, .frame = 7},
+    {.code = rainbow, .shield = 15, .frame = 8, .charged = 3.6},
+    {.code = prismatic, .shield = 30, .frame = 16, .charged = 4},
+    {.code = ceramic, .shield = 25, .frame = 9, .charged = 3.2},
+    {.code = brick, .shield = 55, .frame = 10},
+    {.code = HTA, .shield = 75.5, .frame = 4, .blimp = &Shielded_HTA_Spr, .capped = false},
+    {.code = mini, .shield = 100, .frame = 0, .blimp = &Shielded_Mini_Zudo_Spr},
+    {.code = ZUDO, .shield = 355, .frame = 1, .blimp = &Shielded_Zudo_Spr},
+    {.code = DDT, .shield = 358, .frame = 5, .blimp = &Shielded_DDT_Spr, .capped = false},
+    {.code = BRC, .shield = 600, .frame = 6, .blimp = &Shielded_BRC_Spr, .capped = false},
+    {.code = BFB, .shield = 1255, .frame = 2, .blimp = &Shielded_BFB_Spr},
+    {.code = ZOMG, .shield = 5255, .frame = 3, .blimp = &Shielded_ZOMG_Spr},
 };
 
 const Inside* inside_of(const Instance& wrapper) { return find_code<Inside>(insides, wrapper.flonklayer); }

@@ -10,6 +10,9 @@
 
 namespace {
 
+using namespace layer_code;
+using namespace variant;
+
 constexpr int waves_a_round = 10;
 constexpr double breath = 60;  // frames from the end of the last stack to the end of the wave
 
@@ -26,16 +29,18 @@ struct Line {
 };
 
 const std::vector<Line> waves[waves_a_round] = {
-    {{48, 8, 30, 100, 4}, {48, 8, 30, 100, 4, {3}}, {93, 0, 75, 60, 4, after(60)}},
-    {{1248, 0, 900, 9, 64}, {1248, 2, 1255, 6, 100, after(60)}},
-    {{348, 0, 300, 50, 16}, {68.5, 0, 60, 30, 24, after(60)}},
-    {{593, 0, 500, 10, 32}, {93, 2, 100, 50, 16, after(60)}},
-    {{48, 7, 30, 200, 4}, {351, 0, 303, 12, 48, after(60)}},
-    {{1248, 0, 900, 12, 144}, {18, 6, 50, 144, 12, {60}}},
-    {{318, 0, 500, 4, 120}, {5248, 0, 4000, 3, 480, after(60)}},
-    {{348, 2, 355, 40, 40}, {68.5, 0, 60, 40, 24, after(120)}},
-    {{318, 0, 500, 6, 116}, {351, 0, 303, 15, 48, after(180)}},
-    {{5248, 0, 4000, 5, 440}},
+    {{brick, regrow_tattered, 30, 100, 4},
+     {brick, regrow_tattered, 30, 100, 4, {3}},
+     {mini, plain, 75, 60, 4, after(60)}},
+    {{BFB, plain, 900, 9, 64}, {BFB, shielded, 1255, 6, 100, after(60)}},
+    {{ZUDO, plain, 300, 50, 16}, {HTA, plain, 60, 30, 24, after(60)}},
+    {{BRC, plain, 500, 10, 32}, {mini, shielded, 100, 50, 16, after(60)}},
+    {{brick, camo_lead, 30, 200, 4}, {DDT, plain, 303, 12, 48, after(60)}},
+    {{BFB, plain, 900, 12, 144}, {ceramic, electric, 50, 144, 12, {60}}},
+    {{LPZ, plain, 500, 4, 120}, {ZOMG, plain, 4000, 3, 480, after(60)}},
+    {{ZUDO, shielded, 355, 40, 40}, {HTA, plain, 60, 40, 24, after(120)}},
+    {{LPZ, plain, 500, 6, 116}, {DDT, plain, 303, 15, 48, after(180)}},
+    {{ZOMG, plain, 4000, 5, 440}},
 };
 
 int first_wave(const Game& g) { return static_cast<int>(rules_of_run(g)->outset.wave); }
@@ -67,7 +72,7 @@ void prepare_next_round(Game& g) {
 
 // Only the bricks that open a round keep the fraction of their pool.
 Stack stack_of(const Game& g, const Line& line, Start how) {
-    const bool exact = place_in_round(g) == 0 && line.layer == 48;
+    const bool exact = place_in_round(g) == 0 && line.layer == brick;
     const double pool = line.pool * g.bpower;
     return {.layer = line.layer,
             .type = line.type,
@@ -79,7 +84,7 @@ Stack stack_of(const Game& g, const Line& line, Start how) {
 void send(Game& g, Instance& sender, Start how) {
     const int place = place_in_round(g);
     if (place == 0) grow(g, how);
-    for (Stack& stack : own<Stacks>(sender)) stack.type = 0;
+    for (Stack& stack : own<Stacks>(sender)) stack.type = plain;
     double start = 0, run = 0;
     int slot = 0;
     for (const Line& line : waves[place]) {

@@ -3,7 +3,6 @@
 #include "modes/kinds.h"
 #include "modes/sandbox_bosses.h"
 #include "spawner/spawner.h"
-#include "spawner/stack_codes.h"
 
 namespace {
 
@@ -12,7 +11,6 @@ using namespace variant;
 using namespace graded_type;
 
 constexpr int special_slot = 10, batch_size = 20;
-constexpr double called_deadly_DDT = 3351;
 
 constexpr double walkers[] = {red,    orange, blue,  cyan,  green,   lime,      yellow,  amber, pink,
                               purple, black,  white, zebra, rainbow, prismatic, ceramic, brick};

@@ -2,7 +2,7 @@
 // flonk: a stack that the next wave does not need goes on, and from then on sends plain flonks.
 #pragma once
 #include "core/sender.h"
-#include "spawner/stack_codes.h"
+#include "enemies/layers.h"
 
 #include <optional>
 #include <span>

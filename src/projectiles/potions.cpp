@@ -3,6 +3,7 @@
 #include "core/towers.h"
 #include "enemies/bursts.h"
 #include "enemies/kinds.h"
+#include "enemies/layers.h"
 #include "enemies/offspring.h"
 #include "projectiles/kinds.h"
 #include "projectiles/shared.h"
@@ -82,7 +83,7 @@ static const Kind* const shields[]{&Static_Flonk_Branch, &Shielded_Flonk_Branch}
 
 static void throw_back(Game& g, Instance&, Instance& flonk) {
     constexpr double near_start = 0.1;
-    bool shield = one_of(flonk, shields), heavy = shield && flonk.bigflonk >= 3;
+    bool shield = one_of(flonk, shields), heavy = shield && flonk.bigflonk >= smallest_blimp;
     if (!shield && !one_of(flonk, small)) return;
     double back = heavy ? 0.000075 : 0.075, share = heavy ? 0.999 : 0.75;
     g.put_at(flonk, flonk.progress > near_start ? flonk.progress - back : flonk.progress * share);
@@ -93,8 +94,7 @@ const Kind Space_Cloud =
 
 // Blimps keep their minds, but a strong cloud frightens loopy flonks out of them.
 static void drive_mad(Game& g, Instance& cloud, Instance& flonk) {
-    constexpr double blimp = 93;
-    bool shield = one_of(flonk, shields), large = shield && flonk.flonklayer >= blimp;
+    bool shield = one_of(flonk, shields), large = shield && flonk.flonklayer >= layer_code::mini;
     if ((shield && !large) || one_of(flonk, small)) {
         make_loopy(g, flonk, 3, round_half_up(1 + flonk.flonklayer / 2));
         take_away(g, flonk);

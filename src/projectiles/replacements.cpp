@@ -4,6 +4,7 @@
 #include "core/lanes.h"
 #include "enemies/damage.h"
 #include "enemies/kinds.h"
+#include "enemies/layers.h"
 #include "enemies/pops.h"
 #include "enemies/status.h"
 #include "projectiles/kinds.h"
@@ -83,8 +84,7 @@ void turn_soft(Game& g, Instance& cloud, Instance& flonk) {
 }
 
 void turn_nearly_all(Game& g, Instance& cloud, Instance& flonk) {
-    constexpr double blimp_inside = 93;
-    bool small_wrapper = g.is(flonk, Shielded_Flonk_Branch) && flonk.flonklayer < blimp_inside;
+    bool small_wrapper = g.is(flonk, Shielded_Flonk_Branch) && flonk.flonklayer < layer_code::mini;
     bool patrol = g.is(flonk, Patrol_Flonk_Branch);
     if (one_of(flonk, soft) || one_of(flonk, hard) || small_wrapper || patrol)
         turn(g, cloud, flonk, Diamond_Flonk);

@@ -4,6 +4,7 @@
 #include "core/kinds.h"
 #include "core/routines.h"
 #include "enemies/kinds.h"
+#include "enemies/layers.h"
 #include "projectiles/kinds.h"
 #include "relics/kinds.h"
 
@@ -38,7 +39,7 @@ void hold_out(Game& g, Instance& blimp) {
     blimp.angle = blimp.direction;
     if (blimp.shield >= 1) return;
     g.change(blimp, HTA_Branch);  // its successor takes over on the lane
-    blimp.flonklayer = blimp.flonkmaxlayer = 68.5;
+    blimp.flonklayer = blimp.flonkmaxlayer = layer_code::HTA;
 }
 
 }  // namespace

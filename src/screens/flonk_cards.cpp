@@ -8,7 +8,6 @@
 #include "enemies/wrappers.h"
 #include "screens/run_places.h"
 #include "screens/widgets.h"
-#include "spawner/stack_codes.h"
 #include "spawner/waves.h"
 
 #include <algorithm>

@@ -28,6 +28,9 @@ struct Pools {  // which of them get the stack's value
 };
 
 using enum Form;
+using namespace layer_code;
+using namespace variant;
+using namespace graded_type;
 
 struct Row {
     Codes layers;
@@ -42,59 +45,66 @@ struct Row {
 };
 
 constexpr Codes colours{.below = colours_below}, any_grade{.below = std::numeric_limits<double>::infinity()};
-constexpr Codes armoured{{18, 48}}, blimps{{93, 68.5, 348, 1248, 5248, 351, 593}};
-constexpr Codes super_shielded{.these = {18, 48, 93, 348, 1248, 5248}, .below = colours_below};
+constexpr Codes armoured{{ceramic, brick}}, blimps{{mini, HTA, ZUDO, BFB, ZOMG, DDT, BRC}};
+constexpr Codes in_super_shields{.these = {ceramic, brick, mini, ZUDO, BFB, ZOMG}, .below = colours_below};
 
 constexpr Pools shield{.shield = true}, armour{.armour = true}, shell{.shell = true};
 constexpr Pools hull{.armour = true, .shell = true}, all_pools{.shield = true, .armour = true, .shell = true};
 
 constexpr Some<Form> hard = {extended, regen}, great = {sandbox, extended, regen};
 
+constexpr Row by_grades(double type, const Kind& kind, const Pools& pools = armour) {
+    return {.layers = any_grade, .type = type, .kind = &kind, .pools = pools, .forms = {special}};
+}
+
 // The first row that fits.
 constexpr Row rows[] = {
-    {.layers = super_shielded,
-     .type = 12,
+    {.layers = in_super_shields,
+     .type = super_shielded,
      .kind = &Super_Shielded_Flonk_Branch,
      .pools = shield,
      .forms = hard},
 
-    {.layers = colours, .type = 0, .kind = &Normal_Flonk_Branch},
-    {.layers = colours, .type = 1, .kind = &Normal_Flonk_Branch, .flags = {.tattered = true}},
-    {.layers = colours, .type = 2, .kind = &Shielded_Flonk_Branch, .pools = shield},
-    {.layers = colours, .type = 3, .kind = &Regrow_Flonk_Branch},
-    {.layers = colours, .type = 4, .kind = &Camo_Flonk_Branch},
-    {.layers = colours, .type = 5, .kind = &Lead_Flonk_Branch},
-    {.layers = colours, .type = 6, .kind = &Static_Flonk_Branch, .pools = shield},
-    {.layers = colours, .type = 7, .kind = &Camo_Lead_Flonk_Branch},
-    {.layers = colours, .type = 8, .kind = &Regrow_Flonk_Branch, .flags = {.tattered = true}},
-    {.layers = colours, .type = 13, .kind = &Regen_Shield_Branch, .pools = shield, .forms = {regen}},
+    {.layers = colours, .type = plain, .kind = &Normal_Flonk_Branch},
+    {.layers = colours, .type = tattered, .kind = &Normal_Flonk_Branch, .flags = {.tattered = true}},
+    {.layers = colours, .type = shielded, .kind = &Shielded_Flonk_Branch, .pools = shield},
+    {.layers = colours, .type = regrow, .kind = &Regrow_Flonk_Branch},
+    {.layers = colours, .type = camo, .kind = &Camo_Flonk_Branch},
+    {.layers = colours, .type = lead, .kind = &Lead_Flonk_Branch},
+    {.layers = colours, .type = electric, .kind = &Static_Flonk_Branch, .pools = shield},
+    {.layers = colours, .type = camo_lead, .kind = &Camo_Lead_Flonk_Branch},
+    {.layers = colours, .type = regrow_tattered, .kind = &Regrow_Flonk_Branch, .flags = {.tattered = true}},
+    {.layers = colours, .type = healing, .kind = &Regen_Shield_Branch, .pools = shield, .forms = {regen}},
 
-    {.layers = armoured, .type = 1, .flags = {.tattered = true}, .pools = armour},
-    {.layers = armoured, .type = 2, .kind = &Shielded_Flonk_Branch, .pools = shield},
-    {.layers = armoured, .type = 3, .flags = {.regrow = true}, .pools = armour},
-    {.layers = armoured, .type = 4, .flags = {.camo = true}, .pools = armour},
-    {.layers = armoured, .type = 5, .flags = {.lead = true}, .pools = armour},
-    {.layers = armoured, .type = 6, .kind = &Static_Flonk_Branch, .pools = shield},
-    {.layers = armoured, .type = 7, .flags = {.camo = true, .lead = true}, .pools = armour},
-    {.layers = armoured, .type = 8, .flags = {.tattered = true, .regrow = true}, .pools = armour},
+    {.layers = armoured, .type = tattered, .flags = {.tattered = true}, .pools = armour},
+    {.layers = armoured, .type = shielded, .kind = &Shielded_Flonk_Branch, .pools = shield},
+    {.layers = armoured, .type = regrow, .flags = {.regrow = true}, .pools = armour},
+    {.layers = armoured, .type = camo, .flags = {.camo = true}, .pools = armour},
+    {.layers = armoured, .type = lead, .flags = {.lead = true}, .pools = armour},
+    {.layers = armoured, .type = electric, .kind = &Static_Flonk_Branch, .pools = shield},
+    {.layers = armoured, .type = camo_lead, .flags = {.camo = true, .lead = true}, .pools = armour},
+    {.layers = armoured,
+     .type = regrow_tattered,
+     .flags = {.tattered = true, .regrow = true},
+     .pools = armour},
     {.layers = armoured, .pools = armour},
 
-    {.layers = blimps, .type = 0, .pools = shell},
-    {.layers = blimps, .type = 2, .kind = &Shielded_Flonk_Branch, .pools = shield},
-    {.layers = {{318}}, .type = 0, .pools = {.shield = true, .own_shell = 300}},
+    {.layers = blimps, .type = plain, .pools = shell},
+    {.layers = blimps, .type = shielded, .kind = &Shielded_Flonk_Branch, .pools = shield},
+    {.layers = {{LPZ}}, .type = plain, .pools = {.shield = true, .own_shell = 300}},
 
-    {.layers = {{10068.5, 2593, 248, 17248}}, .pools = hull, .forms = great},
-    {.layers = {{918}}, .pools = all_pools, .forms = great},
-    {.layers = {{3351}}, .pools = hull, .forms = {sandbox}},
-    {.layers = {{3318}}, .pools = hull, .forms = hard},
+    {.layers = {{prismatic_HTA, mega_BRC, rocket, party}}, .pools = hull, .forms = great},
+    {.layers = {{storm_LPZ}}, .pools = all_pools, .forms = great},
+    {.layers = {{called_deadly_DDT}}, .pools = hull, .forms = {sandbox}},
+    {.layers = {{deadly_DDT}}, .pools = hull, .forms = hard},
 
-    {.layers = any_grade, .type = 1, .kind = &Stuffed_Flonk_Branch, .forms = {special}},
-    {.layers = any_grade, .type = 2, .kind = &Ninja_Flonk_Branch, .pools = armour, .forms = {special}},
-    {.layers = any_grade, .type = 3, .kind = &Robo_Flonk_Branch, .pools = armour, .forms = {special}},
-    {.layers = any_grade, .type = 4, .kind = &Patrol_Flonk_Branch, .pools = armour, .forms = {special}},
-    {.layers = any_grade, .type = 5, .kind = &Barrier_Flonk_Branch, .pools = armour, .forms = {special}},
-    {.layers = any_grade, .type = 6, .kind = &Planetarium_Flonk_Branch, .pools = armour, .forms = {special}},
-    {.layers = any_grade, .type = 7, .kind = &Spectrum_Flonk_Branch, .pools = armour, .forms = {special}},
+    by_grades(stuffed, Stuffed_Flonk_Branch, {}),
+    by_grades(ninja, Ninja_Flonk_Branch),
+    by_grades(robo, Robo_Flonk_Branch),
+    by_grades(patrol, Patrol_Flonk_Branch),
+    by_grades(barrier, Barrier_Flonk_Branch),
+    by_grades(planetarium, Planetarium_Flonk_Branch),
+    by_grades(spectrum, Spectrum_Flonk_Branch),
 };
 
 const Row* row_for(const Stack& stack, Form form) {
