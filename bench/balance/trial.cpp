@@ -1,7 +1,6 @@
 #include "trial.h"
 
 #include "bosses/boss.h"
-#include "bosses/phased_kinds.h"
 #include "core/exit.h"
 #include "core/kinds.h"
 #include "core/track_room.h"

@@ -1,6 +1,5 @@
 #include "bosses/chains.h"
 
-#include "bosses/phased_kinds.h"
 #include "bosses/shared.h"
 #include "enemies/attacks.h"
 #include "enemies/offspring.h"

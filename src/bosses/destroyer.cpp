@@ -1,6 +1,5 @@
 // The destroyer comes in up to three phases, and each sends blades or missiles that put towers out for good.
 #include "bosses/boss.h"
-#include "bosses/phased_kinds.h"
 #include "career/rewards.h"
 #include "core/kinds.h"
 #include "core/lanes.h"

@@ -1,6 +1,5 @@
 // What the horrors bring forth: demons that lap the track, spirits that drift off it, and the soul eater.
-#include "bosses/boss.h"
-#include "bosses/phased_kinds.h"
+#include "bosses/shared.h"
 #include "core/kinds.h"
 #include "enemies/attacks.h"
 #include "projectiles/shared.h"
@@ -63,8 +62,6 @@ void serve(Game& g, Instance& eater) {
 }
 
 }  // namespace
-
-const Sprite sprite798 = boss_sprite("sprite798", 40);
 
 // Its master gives it its hit points.
 const Kind Demon_Flonk = boss("Demon_Flonk", {.code = 10006,

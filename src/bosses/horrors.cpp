@@ -1,6 +1,5 @@
 // The horrors of the depths, and those that the rushes bring.
 #include "bosses/chains.h"
-#include "bosses/phased_kinds.h"
 #include "career/rewards.h"
 #include "core/kinds.h"
 #include "enemies/offspring.h"

@@ -1,6 +1,5 @@
 // The LUL bosses lap the track and laugh the player's lives away: it is a race between them and the towers.
 #include "bosses/boss.h"
-#include "bosses/phased_kinds.h"
 #include "core/kinds.h"
 #include "core/marks.h"
 #include "core/sender.h"

@@ -1,6 +1,5 @@
 // The lunatic and the moon god cross the field, and stop half way for one attack after the other.
 #include "bosses/boss.h"
-#include "bosses/phased_kinds.h"
 #include "bosses/shared.h"
 #include "career/rewards.h"
 #include "core/kinds.h"

@@ -1,6 +1,5 @@
 // What else comes from the moon: saucers that drain money, two blimps, and the moon's own father.
 #include "bosses/boss.h"
-#include "bosses/phased_kinds.h"
 #include "bosses/shared.h"
 #include "career/rewards.h"
 #include "core/kinds.h"

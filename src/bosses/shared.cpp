@@ -37,6 +37,8 @@ const Sprite Fly_Ball_Spr{.name = "Fly_Ball_Spr", .width = 56, .height = 56, .sh
 
 }  // namespace
 
+const Sprite sprite798 = boss_sprite("sprite798", 40);
+
 const Kind Joker_Effect{.name = "Joker_Effect",
                         .sprite = &Joker_Effect_Spr,
                         .depth = -40,

@@ -21,6 +21,8 @@ void push_flonks(Game&, const Push&);
 void snatch_coin(Game&, Instance& saucer);
 constexpr Timer snatching_coins{.run = snatch_coin, .first = 15, .every = 10, .announced = false};
 
+extern const Sprite sprite798;  // all that is seen of one who is between two places
+
 // A guard that falls from the top of the field and eats the shots it meets.
 Instance& drop_guard(Game&, double scale);
 

@@ -1,6 +1,5 @@
 // Vek steps out of a vortex, attacks, and is somewhere else, ever faster. Every hit on him pays.
 #include "bosses/boss.h"
-#include "bosses/phased_kinds.h"
 #include "bosses/shared.h"
 #include "career/rewards.h"
 #include "enemies/attacks.h"

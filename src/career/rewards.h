@@ -12,6 +12,7 @@ void destroyer_step(Career&);  // the destroyer's second phase: one step for eac
 void pay_for_secret(Career&);  // at every defeat of the secret boss
 
 void complete_mission(Career&, int mission, int value = 1);
+constexpr int moon_mission = 12;  // its steps are the lunatic, the dark side and Vek
 
 // The records of the track that `trackselect` names, if it is one.
 bool on_track(const Game&);

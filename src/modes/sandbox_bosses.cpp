@@ -1,7 +1,6 @@
 #include "modes/sandbox_bosses.h"
 
 #include "bosses/kinds.h"
-#include "bosses/phased_kinds.h"
 #include "bosses/ufos.h"
 #include "bosses/worms.h"
 

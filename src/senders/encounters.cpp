@@ -1,7 +1,6 @@
 // The senders that take a track over from the standard game, family by family and tier by tier. None of them
 // wins its run: the end of its last boss does.
 #include "bosses/kinds.h"
-#include "bosses/phased_kinds.h"
 #include "enemies/kinds.h"
 #include "screens/kinds.h"
 #include "senders/boss_sender.h"

@@ -1,7 +1,6 @@
 #include "senders/outings.h"
 
 #include "bosses/boss.h"
-#include "bosses/phased_kinds.h"
 #include "career/rewards.h"
 #include "challenges/kinds.h"
 #include "modes/encounters.h"

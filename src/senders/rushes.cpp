@@ -3,7 +3,6 @@
 
 #include "bosses/defeat.h"
 #include "bosses/kinds.h"
-#include "bosses/phased_kinds.h"
 #include "career/progress.h"
 #include "career/rewards.h"
 #include "senders/boss_sender.h"

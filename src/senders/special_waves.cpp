@@ -1,7 +1,6 @@
 #include "senders/special_waves.h"
 
 #include "bosses/kinds.h"
-#include "bosses/phased_kinds.h"
 #include "bosses/ufos.h"
 #include "modes/standard_waves.h"
 #include "senders/boss_sender.h"

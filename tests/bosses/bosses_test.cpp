@@ -1,7 +1,6 @@
 // What bosses do, and how they are hurt.
 #include "blank_canvas.h"
 #include "bosses/boss.h"
-#include "bosses/phased_kinds.h"
 #include "career/texts.h"
 #include "core/track_room.h"
 #include "enemies/kinds.h"

@@ -1,6 +1,5 @@
 // Who wins a run over bosses, and what is paid for it.
 #include "bosses/boss.h"
-#include "bosses/phased_kinds.h"
 #include "bosses/worms.h"
 #include "core/panels.h"
 #include "field.h"

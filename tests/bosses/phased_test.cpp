@@ -1,5 +1,5 @@
-#include "bosses/kinds.h"
-#include "bosses/phased_kinds.h"
+#include "bosses/shared.h"
+#include "career/rewards.h"
 #include "core/music.h"
 #include "field.h"
 #include "projectiles/kinds.h"

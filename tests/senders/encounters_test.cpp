@@ -1,5 +1,4 @@
 #include "bosses/boss.h"
-#include "bosses/phased_kinds.h"
 #include "career/progress.h"
 #include "run.h"
 #include "senders/boss_sender.h"

@@ -1,6 +1,6 @@
 // A player who can pop anything, and has no time to lose.
 #pragma once
-#include "bosses/phased_kinds.h"
+#include "bosses/kinds.h"
 #include "core/kinds.h"
 #include "core/sender.h"
 
