@@ -6,6 +6,7 @@
 
 namespace {
 
+// Of two with the same boss, the first is the one whose tiers can be chosen.
 constexpr Encounter encounters[] = {
     {1, Boss::bully, 5, "Bully_Go"},
     {4, Boss::mzudo, 4, "Mighty_Zudo_Go"},
@@ -31,6 +32,8 @@ const Encounter* encounter_on(int track) {
     const auto found = std::ranges::find(encounters, track, &Encounter::track);
     return found == std::end(encounters) ? nullptr : found;
 }
+
+const Encounter& encounter_with(Boss boss) { return *std::ranges::find(encounters, boss, &Encounter::boss); }
 
 const Kind* boss_sender(const Game& g) {
     const Encounter* here = encounter_on(static_cast<int>(g.track));

@@ -10,6 +10,7 @@ struct Encounter {
 };
 
 const Encounter* encounter_on(int track);  // nullptr: none
+const Encounter& encounter_with(Boss);     // where its family can be chosen, tier by tier
 
 const Kind* boss_sender(const Game&);  // of the run's track and tier; nullptr: it is a standard game
 

@@ -7,8 +7,6 @@
 #include "modes/kinds.h"
 #include "towers/shared/pickups.h"
 
-#include <algorithm>
-
 namespace {
 
 void keep_full(Game& g, Instance&) {
@@ -36,11 +34,12 @@ void cap_hearts(Game& g, Instance&) {
 
 // Only the seven oldest families take a sandbox over, and only with their first four tiers.
 const Kind* encounter_instead(const Game& g) {
-    constexpr double tracks_of_bosses[] = {1, 2, 3, 4, 7, 9, 10}, top_tier = 4;
-    if (std::ranges::count(tracks_of_bosses, g.track) == 0) return nullptr;
-    const Boss boss = encounter_on(static_cast<int>(g.track))->boss;
-    if (g.tier(boss) <= top_tier) return boss_sender(g);
-    return boss == Boss::bully ? kind_named("Bully_Go4") : nullptr;
+    constexpr Boss youngest = Boss::lol;
+    constexpr int top_tier = 4;
+    const Encounter* here = encounter_on(static_cast<int>(g.track));
+    if (!here || here->boss > youngest || here->tiers < top_tier) return nullptr;
+    if (g.tier(here->boss) <= top_tier) return boss_sender(g);
+    return here->boss == Boss::bully ? sender_of(*here, top_tier) : nullptr;
 }
 
 std::string name_of_mode(const Game& g) { return text(g, "mode_sandbox"); }

@@ -32,19 +32,19 @@ Outing facing(const Kind& boss, const Choice& choice) {
     return {Outing::boss_tier, row.title, &row.sprite, choice};
 }
 
-Choice at_tier(int track, int tier) {
-    const Encounter& here = *encounter_on(track);
-    Choice choice = sent_on(track, *sender_of(here, tier));
+Choice at_tier(const Encounter& here, int tier) {
+    Choice choice = sent_on(here.track, *sender_of(here, tier));
     choice.boss_tier[static_cast<int>(here.boss)] = tier;
     return choice;
 }
 
 // A higher tier counts for those below it, whose bounties would be lost: so they come in their order.
-BossCard family(int track, const char* text, std::initializer_list<const Kind*> bosses) {
-    const int number = career_number(encounter_on(track)->boss);
-    BossCard card{track, text, {}};
+BossCard family(Boss family, const char* text, std::initializer_list<const Kind*> bosses) {
+    const Encounter& here = encounter_with(family);
+    const int number = career_number(family);
+    BossCard card{here.track, text, {}};
     for (int tier = 1; const Kind* boss : bosses) {
-        Outing it = facing(*boss, at_tier(track, tier));
+        Outing it = facing(*boss, at_tier(here, tier));
         it.reward = worth([=](Career& career) { pay_bounty(career, number, tier); });
         it.opens = [=](const Career& career) { return career.bounty[number] >= tier - 1; };
         it.won = [=](const Career& career) { return career.bounty[number] >= tier; };
@@ -56,7 +56,7 @@ BossCard family(int track, const char* text, std::initializer_list<const Kind*> 
 
 // It pays at every defeat, and no career remembers it.
 BossCard secret() {
-    Outing it = facing(Quib_Flonk, at_tier(hideout_track, 1));
+    Outing it = facing(Quib_Flonk, at_tier(*encounter_on(hideout_track), 1));
     it.reward = worth(pay_for_secret);
     return {hideout_track, "bosses_secret", {it}};
 }
@@ -73,44 +73,51 @@ BossCard moon_steps() {
 
 // --- the tower rooms
 
+constexpr std::nullopt_t first_rush = std::nullopt;  // in place of a boss
+
 struct TowerRoom {
     Family family;
-    int track, tier;
+    std::optional<Boss> boss;
+    int tier = 1;
     std::vector<Fixture> fixtures = {};
 };
 
 const TowerRoom tower_rooms[] = {
-    {Family::DM, 4, 1, {{&Supra_Mankey, {464, 80}}}},
-    {Family::TS, 2, 2},
-    {Family::BM, 19, 2},
-    {Family::SnM, 1, 1, {{&Challenge_Drones, {240, 176}}}},
-    {Family::NM, 10, 2},
-    {Family::BC, 3, 2},
-    {Family::MS, 14, 1, {{&Blockade_Challenge_Sub, {432, 240}}}},
-    {Family::CT, 9, 2, {{&Challenge_Bomb, {304, 144}}}},
-    {Family::GG, 19, 1},
-    {Family::IM, 19, 2},
-    {Family::MB, 14, 2},
-    {Family::ME, 2, 3, {{&Challenge_Contain, {592, 272}}, {&Challenge_Grid, {176, 208}}}},
-    {Family::MA, prison_track, 1},
-    {Family::BCh, 18, 1},
-    {Family::MAl, 1, 2},
-    {Family::MAp, 1, 2, {{&Super_Necro, {272, 208}}}},
-    {Family::BT, 2, 1},
-    {Family::MV, 1, 1},
-    {Family::ML, 10, 1},
-    {Family::DG, 7, 1},
-    {Family::SF, 1, 3},
-    {Family::HP, 4, 3, {{&Support_Relief, {176, 80}}}},
-    {Family::PM, 18, 2},
-    {Family::SuM, 9, 4},
+    {Family::DM, Boss::mzudo, 1, {{&Supra_Mankey, {464, 80}}}},
+    {Family::TS, Boss::ufo, 2},
+    {Family::BM, Boss::flower, 2},
+    {Family::SnM, Boss::bully, 1, {{&Challenge_Drones, {240, 176}}}},
+    {Family::NM, Boss::mother, 2},
+    {Family::BC, Boss::super, 2},
+    {Family::MS, Boss::clown, 1, {{&Blockade_Challenge_Sub, {432, 240}}}},
+    {Family::CT, Boss::lol, 2, {{&Challenge_Bomb, {304, 144}}}},
+    {Family::GG, Boss::flower, 1},
+    {Family::IM, Boss::flower, 2},
+    {Family::MB, Boss::clown, 2},
+    {Family::ME, Boss::ufo, 3, {{&Challenge_Contain, {592, 272}}, {&Challenge_Grid, {176, 208}}}},
+    {Family::MA, first_rush},
+    {Family::BCh, Boss::crawler, 1},
+    {Family::MAl, Boss::bully, 2},
+    {Family::MAp, Boss::bully, 2, {{&Super_Necro, {272, 208}}}},
+    {Family::BT, Boss::ufo, 1},
+    {Family::MV, Boss::bully, 1},
+    {Family::ML, Boss::mother, 1},
+    {Family::DG, Boss::horror, 1},
+    {Family::SF, Boss::bully, 3},
+    {Family::HP, Boss::mzudo, 3, {{&Support_Relief, {176, 80}}}},
+    {Family::PM, Boss::crawler, 2},
+    {Family::SuM, Boss::lol, 4},
 };
+
+const Outing& fight_in(const TowerRoom& room) {
+    if (room.boss == first_rush) return rush_outings().front();
+    return boss_card_on(encounter_with(*room.boss).track)->tiers[room.tier - 1];
+}
 
 // The run of its boss under another name: it opens with that one, and pays what that one pays.
 Outing outing_of(const TowerRoom& room) {
     const FamilyRow& family = row(room.family);
-    Outing it =
-        (room.track == prison_track ? rush_outings() : boss_card_on(room.track)->tiers)[room.tier - 1];
+    Outing it = fight_in(room);
     it.sort = Outing::tower_room;
     it.text = std::string("room_") + family.text;
     it.picture = kind_named(family.tower)->sprite;
@@ -139,25 +146,31 @@ Outing rush(const char* text, const Sprite& picture, const Kind& sender,
 
 const std::vector<BossCard>& boss_cards() {
     static const std::vector<BossCard> all = {
-        family(1, "bosses_bully",
+        family(Boss::bully, "bosses_bully",
                {&Big_Bully_Flonk, &Big_Bully_Flonk_Pink, &Big_Rage_Flonk, &Big_Bully_Rage, &Rage_God}),
-        family(2, "bosses_ufo", {&UFO_Flonk, &UFO_Flonk_2, &UFO_spiral, &Mothership}),
-        family(3, "bosses_super", {&Super_Flonk, &Super_Duper_Flonk, &Super_Villain_Flonk, &Super_Flonk_2}),
-        family(4, "bosses_zudo", {&Mighty_Zudo, &Mighty_Zudo_2, &Mighty_Fist, &Mightiest_Zudo}),
-        family(7, "bosses_horror", {&Begotten_Flonk_A, &Darkness_Flonk_A, &Demon_Flonk_A, &True_Horror}),
-        family(9, "bosses_terrible", {&Terrible_1, &Terrible_2, &Terrible_3, &Terrible_4, &Emoji_God}),
-        family(10, "bosses_mother", {&The_Mother, &The_Queen, &Monster_Mom, &Monster_Queen}),
-        family(14, "bosses_clown",
+        family(Boss::ufo, "bosses_ufo", {&UFO_Flonk, &UFO_Flonk_2, &UFO_spiral, &Mothership}),
+        family(Boss::super, "bosses_super",
+               {&Super_Flonk, &Super_Duper_Flonk, &Super_Villain_Flonk, &Super_Flonk_2}),
+        family(Boss::mzudo, "bosses_zudo", {&Mighty_Zudo, &Mighty_Zudo_2, &Mighty_Fist, &Mightiest_Zudo}),
+        family(Boss::horror, "bosses_horror",
+               {&Begotten_Flonk_A, &Darkness_Flonk_A, &Demon_Flonk_A, &True_Horror}),
+        family(Boss::lol, "bosses_terrible",
+               {&Terrible_1, &Terrible_2, &Terrible_3, &Terrible_4, &Emoji_God}),
+        family(Boss::mother, "bosses_mother", {&The_Mother, &The_Queen, &Monster_Mom, &Monster_Queen}),
+        family(Boss::clown, "bosses_clown",
                {&Clown_Flonk, &Joker_Flonk, &Demon_Clown, &Demon_Clown_II, &Trickster_God}),
-        family(17, "bosses_knight", {&Knight_Flonk, &White_Knight, &Paladin_Flonk, &Parade_Flonk}),
-        family(18, "bosses_crawler", {&Track_Crawler, &Track_Crawler, &Widow_Flonk, &Widow_Flonk}),
-        family(19, "bosses_flower", {&Blooming_Flonk, &Blooming_Flonk, &Monkey_Eater, &Eternal_Spring_Flonk}),
-        family(20, "bosses_destroyer", {&tDoM, &tDoM_Phase_Two, &tDoM_Phase_Zero, &tDoM_Phase_Zero}),
+        family(Boss::knight, "bosses_knight", {&Knight_Flonk, &White_Knight, &Paladin_Flonk, &Parade_Flonk}),
+        family(Boss::crawler, "bosses_crawler", {&Track_Crawler, &Track_Crawler, &Widow_Flonk, &Widow_Flonk}),
+        family(Boss::flower, "bosses_flower",
+               {&Blooming_Flonk, &Blooming_Flonk, &Monkey_Eater, &Eternal_Spring_Flonk}),
+        family(Boss::destroyer, "bosses_destroyer",
+               {&tDoM, &tDoM_Phase_Two, &tDoM_Phase_Zero, &tDoM_Phase_Zero}),
         secret(),
         moon_steps(),
         {party_track, "bosses_vek", {vek_outing()}},
-        family(27, "bosses_worm", {&Worm_Flonk, &Jumbo_Worm_Flonk, &Lumbo_Worm_Flonk, &Titanium_Worm_Flonk}),
-        family(29, "bosses_flying", {&Flying_Flonk, &Higher_Flonk, &Awoken_Flonk, &Almighty_Flonk}),
+        family(Boss::worm, "bosses_worm",
+               {&Worm_Flonk, &Jumbo_Worm_Flonk, &Lumbo_Worm_Flonk, &Titanium_Worm_Flonk}),
+        family(Boss::flying, "bosses_flying", {&Flying_Flonk, &Higher_Flonk, &Awoken_Flonk, &Almighty_Flonk}),
     };
     return all;
 }
