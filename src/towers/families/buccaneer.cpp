@@ -6,7 +6,6 @@
 #include "projectiles/throwers.h"
 #include "towers/families/buccaneer_crews.h"
 #include "towers/shared/manners.h"
-#include "towers/shared/sending.h"
 #include "towers/shared/shots.h"
 #include "towers/tower.h"
 
@@ -214,13 +213,7 @@ const Kind ZUDO_Takedown = ship({
     .camo = 1,
     .lead = 1,
     .guns = {cannons, harpoon(37, 20)},
-    .ability = {.from = 57,
-                .cap = 57,
-                .delay = 90,
-                .lasts = 90,
-                .spends = Spends::at_the_press,
-                .announce = sends_out<Dart_Bombardment>,
-                .act = take_down},
+    .ability = aimed({.from = 57, .cap = 57, .spends = Spends::at_the_press}, 90, take_down),
 });
 
 // --- ships under a curse

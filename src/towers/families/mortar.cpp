@@ -5,7 +5,6 @@
 #include "projectiles/throwers.h"
 #include "towers/shared/aiming.h"
 #include "towers/shared/manners.h"
-#include "towers/shared/sending.h"
 #include "towers/shared/shots.h"
 #include "towers/tower.h"
 
@@ -137,14 +136,8 @@ const Kind Nuke_Strike = mortar({
     .place = {Family::ML, 5, Way::L},
     .price = 10900,
     .guns = fires(26, 184, {shell(Strike_Explosion, 3, 75, 2.25)}),
-    .ability = {.from = 30,
-                .cap = 30,
-                .delay = 90,
-                .lasts = 90,
-                .spends = Spends::at_the_press,
-                .renewable = true,
-                .announce = sends_out<Dart_Bombardment>,
-                .act = drop_nukes},
+    .ability =
+        aimed({.from = 30, .cap = 30, .spends = Spends::at_the_press, .renewable = true}, 90, drop_nukes),
 });
 
 // --- heavy shells, then a beam from above

@@ -1,11 +1,9 @@
 // The sniper family: one heavy shot at a time, at whoever is anywhere on the field.
-#include "core/marks.h"
 #include "projectiles/heavy.h"
 #include "projectiles/kinds.h"
 #include "towers/families/sniper_drones.h"
 #include "towers/shared/aiming.h"
 #include "towers/shared/manners.h"
-#include "towers/shared/sending.h"
 #include "towers/shared/shots.h"
 
 // From tier 1 on it bursts lead, and from tier 2 on it sees camouflage.
@@ -86,7 +84,7 @@ const Kind Flonkzooka = sniper({
               .volley = {round_of(Flonkzooka_Shot, 7)}}},
 });
 
-// The player aims with the pointer until the rocket leaves. It finds the marker by itself.
+// It finds the marker by itself.
 static void launch_rpg(Game& g, Instance& tower) {
     shoot(g, tower, {.shot = &RPG, .LP = 800, .PP = 200, .lifetime = 30, .scale = 2, .buffed = false});
 }
@@ -100,13 +98,7 @@ const Kind RPG_Strike = sniper({
               .period = 22,
               .stun_step = 247,
               .volley = {round_of(Flonkzooka_Shot, 10)}}},
-    .ability = {.from = 35,
-                .cap = 35,
-                .delay = 85,
-                .lasts = 85,
-                .renewable = true,
-                .announce = sends_out<Dart_Bombardment>,
-                .act = launch_rpg},
+    .ability = aimed({.from = 35, .cap = 35, .renewable = true}, 85, launch_rpg),
 });
 
 // --- ever heavier bullets

@@ -27,6 +27,13 @@ void strike_by_marker(Game& g, const Instance& tower, const Strike& it) {
     strike(g, it, {tower.x, tower.y});
 }
 
+Ability aimed(Ability it, double frames, Event strikes) {
+    it.delay = it.lasts = frames;
+    it.announce = sends_out<Dart_Bombardment>;
+    it.act = strikes;
+    return it;
+}
+
 Point near_the_mark(Game& g, Point mark) {
     return {mark.x + g.dice.between(-14, 6), mark.y + g.dice.between(-14, 6)};
 }

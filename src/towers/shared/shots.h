@@ -1,5 +1,6 @@
 // Shots that several families make in the same way: slashes, strikes from afar, and shots in another look.
 #pragma once
+#include "towers/ability.h"
 #include "towers/guns.h"
 
 struct Slash {
@@ -20,6 +21,9 @@ Instance& strike(Game&, const Strike&, Point at);
 
 // It grows where the tower stands, and then drifts towards a marker that follows the pointer.
 void strike_by_marker(Game&, const Instance& tower, const Strike&);
+
+// The player aims with the pointer for so many frames, and then it comes down on his marker.
+Ability aimed(Ability, double frames, Event strikes);
 
 Point near_the_mark(Game&, Point mark);  // where a shell comes down that is meant for it
 
