@@ -13,16 +13,14 @@ static Kind cannon(TowerRow row) {
     return tower(row);
 }
 
+constexpr PlainGun slow_barrel{recoiling, 48}, barrel{recoiling, 36}, quick_barrel{recoiling, 33};
+
 const Kind Bomb_Cannon = cannon({
     .name = "Bomb_Cannon",
     .place = {Family::BC, 0},
     .picture = "Bomb_Tower_Sprite",
     .range = 112,
-    .guns = {{.manner = recoiling,
-              .first = 48,
-              .period = 48,
-              .stun_step = 20,
-              .volley = {{.shot = &Bomb, .speed = 20, .PP = 20, .lifetime = 18}}}},
+    .guns = {slow_barrel(48, 20, {.shot = &Bomb, .speed = 20, .PP = 20, .lifetime = 18})},
 });
 
 const Kind Big_Bombs = cannon({
@@ -30,11 +28,7 @@ const Kind Big_Bombs = cannon({
     .place = {Family::BC, 1},
     .price = 450,
     .range = 115,
-    .guns = {{.manner = recoiling,
-              .first = 48,
-              .period = 48,
-              .stun_step = 48,
-              .volley = {{.shot = &Big_Bomb1, .speed = 20, .PP = 40, .lifetime = 18}}}},
+    .guns = {slow_barrel(48, 48, {.shot = &Big_Bomb1, .speed = 20, .PP = 40, .lifetime = 18})},
 });
 
 const Kind Missile_Launcher = cannon({
@@ -43,11 +37,7 @@ const Kind Missile_Launcher = cannon({
     .price = 400,
     .picture = "Missile_Launcher_Sprite",
     .range = 135,
-    .guns = {{.manner = recoiling,
-              .first = 36,
-              .period = 36,
-              .stun_step = 48,
-              .volley = {{.shot = &Missile, .speed = 30, .PP = 40, .lifetime = 18}}}},
+    .guns = {barrel(36, 48, {.shot = &Missile, .speed = 30, .PP = 40, .lifetime = 18})},
 });
 
 // --- missiles for blimps
@@ -58,11 +48,7 @@ const Kind Flonk_Buster_Cannon = cannon({
     .price = 900,
     .picture = "Flonk_Buster_Spr0",
     .range = 135,
-    .guns = {{.manner = recoiling,
-              .first = 36,
-              .period = 30,
-              .stun_step = 88,
-              .volley = {{.shot = &Missile, .speed = 30, .LP = 2, .PP = 40, .lifetime = 18}}}},
+    .guns = {barrel(30, 88, {.shot = &Missile, .speed = 30, .LP = 2, .PP = 40, .lifetime = 18})},
 });
 
 const Kind Zudo_Mauler = cannon({
@@ -71,11 +57,7 @@ const Kind Zudo_Mauler = cannon({
     .price = 1400,
     .picture = "Zudo_Mauler_Sprite",
     .range = 135,
-    .guns = {{.manner = recoiling,
-              .first = 36,
-              .period = 30,
-              .stun_step = 128,
-              .volley = {{.shot = &Zudo_Mauler_Proj, .speed = 30, .LP = 3, .PP = 40, .lifetime = 18}}}},
+    .guns = {barrel(30, 128, {.shot = &Zudo_Mauler_Proj, .speed = 30, .LP = 3, .PP = 40, .lifetime = 18})},
 });
 
 // The charge is spent also when there is nobody.
@@ -98,11 +80,7 @@ const Kind Zudo_Assassin_Cannon = cannon({
     .picture = "Zudo_Assassin_spr",
     .range = 150,
     .camo = 1,
-    .guns = {{.manner = recoiling,
-              .first = 36,
-              .period = 20,
-              .stun_step = 258,
-              .volley = {{.shot = &Zudo_Ass_Proj, .speed = 45, .LP = 4, .PP = 40, .lifetime = 18}}}},
+    .guns = {barrel(20, 258, {.shot = &Zudo_Ass_Proj, .speed = 45, .LP = 4, .PP = 40, .lifetime = 18})},
     .ability = {.from = 25, .cap = 25, .act = assassinate},
 });
 
@@ -113,11 +91,7 @@ const Kind Cluster_Bombs = cannon({
     .place = {Family::BC, 3, Way::M},
     .price = 800,
     .range = 135,
-    .guns = {{.manner = recoiling,
-              .first = 36,
-              .period = 35,
-              .stun_step = 200,
-              .volley = {{.shot = &Cluster_Bomb, .speed = 24, .PP = 40, .lifetime = 18}}}},
+    .guns = {barrel(35, 200, {.shot = &Cluster_Bomb, .speed = 24, .PP = 40, .lifetime = 18})},
 });
 
 const Kind Flonk_Impactor = cannon({
@@ -125,11 +99,7 @@ const Kind Flonk_Impactor = cannon({
     .place = {Family::BC, 4, Way::M},
     .price = 3200,
     .range = 135,
-    .guns = {{.manner = recoiling,
-              .first = 36,
-              .period = 33,
-              .stun_step = 250,
-              .volley = {{.shot = &Impact_Bomb, .speed = 24, .PP = 50, .lifetime = 18}}}},
+    .guns = {barrel(33, 250, {.shot = &Impact_Bomb, .speed = 24, .PP = 50, .lifetime = 18})},
 });
 
 const Kind Explosion_King = cannon({
@@ -139,11 +109,7 @@ const Kind Explosion_King = cannon({
     .picture = "Explosion_King_spr",
     .range = 135,
     .camo = 1,
-    .guns = {{.manner = recoiling,
-              .first = 33,
-              .period = 28,
-              .stun_step = 750,
-              .volley = {{.shot = &King_Bomb, .speed = 24, .PP = 50, .lifetime = 18}}}},
+    .guns = {quick_barrel(28, 750, {.shot = &King_Bomb, .speed = 24, .PP = 50, .lifetime = 18})},
 });
 
 // --- pineapples: one clock fills the store, and another empties it at whoever comes
@@ -223,17 +189,10 @@ const Kind Pop_Cannon = cannon({
     .place = {Family::BC, 3, Way::special},
     .price = 1500,
     .range = 135,
-    .guns = {{.manner = recoiling,
-              .first = 36,
-              .period = 30,
-              .stun_step = 100,
-              .volley = {{.shot = &Pop_Projectile, .speed = 6, .PP = 100, .lifetime = 90, .scale = 1.2},
-                         {.shot = &Pop_Projectile,
-                          .speed = 3,
-                          .PP = 30,
-                          .lifetime = 90,
-                          .scatter = 15,
-                          .scale = 0.6}}}},
+    .guns = {barrel(
+        30, 100,
+        {{.shot = &Pop_Projectile, .speed = 6, .PP = 100, .lifetime = 90, .scale = 1.2},
+         {.shot = &Pop_Projectile, .speed = 3, .PP = 30, .lifetime = 90, .scatter = 15, .scale = 0.6}})},
 });
 
 const Kind Explosion_Machine = cannon({
@@ -241,25 +200,22 @@ const Kind Explosion_Machine = cannon({
     .place = {Family::BC, 4, Way::special},
     .price = 6300,
     .range = 144,
-    .guns = {{.manner = recoiling,
-              .first = 36,
-              .period = 28,
-              .stun_step = 900,
-              .volley = {{.shot = &Pop_Projectile,
-                          .speed = 6,
-                          .LP = 3,
-                          .PP = 150,
-                          .lifetime = 90,
-                          .scale = 1.6,
-                          .finish = start_pulsing},
-                         {.shot = &Pop_Projectile,
-                          .speed = 5,
-                          .PP = 50,
-                          .lifetime = 90,
-                          .count = 2,
-                          .scatter = 15,
-                          .scale = 0.8,
-                          .finish = start_pulsing}}}},
+    .guns = {barrel(28, 900,
+                    {{.shot = &Pop_Projectile,
+                      .speed = 6,
+                      .LP = 3,
+                      .PP = 150,
+                      .lifetime = 90,
+                      .scale = 1.6,
+                      .finish = start_pulsing},
+                     {.shot = &Pop_Projectile,
+                      .speed = 5,
+                      .PP = 50,
+                      .lifetime = 90,
+                      .count = 2,
+                      .scatter = 15,
+                      .scale = 0.8,
+                      .finish = start_pulsing}})},
 });
 
 const Kind Big_Bang_Machine = cannon({
@@ -267,24 +223,21 @@ const Kind Big_Bang_Machine = cannon({
     .place = {Family::BC, 5, Way::special},
     .price = 31000,
     .range = 150,
-    .guns = {{.manner = recoiling,
-              .first = 36,
-              .period = 27,
-              .stun_step = 12000,
-              .volley = {{.shot = &Big_Bang,
-                          .speed = 6,
-                          .LP = 20,
-                          .PP = 300,
-                          .lifetime = 90,
-                          .scale = 1.5,
-                          .finish = start_pulsing},
-                         {.shot = &Big_Bang,
-                          .speed = 5,
-                          .LP = 7,
-                          .PP = 150,
-                          .lifetime = 90,
-                          .count = 3,
-                          .scatter = 15,
-                          .scale = 0.75,
-                          .finish = start_pulsing}}}},
+    .guns = {barrel(27, 12000,
+                    {{.shot = &Big_Bang,
+                      .speed = 6,
+                      .LP = 20,
+                      .PP = 300,
+                      .lifetime = 90,
+                      .scale = 1.5,
+                      .finish = start_pulsing},
+                     {.shot = &Big_Bang,
+                      .speed = 5,
+                      .LP = 7,
+                      .PP = 150,
+                      .lifetime = 90,
+                      .count = 3,
+                      .scatter = 15,
+                      .scale = 0.75,
+                      .finish = start_pulsing}})},
 });

@@ -10,19 +10,14 @@
 #include "towers/shared/aiming.h"
 #include "towers/shared/fliers.h"
 #include "towers/shared/manners.h"
+#include "towers/shared/shots.h"
 #include "towers/unit.h"
 
 Gun workshop(double period, double stun_step, Event builds) {
     return {.manner = on_time, .first = warm_up, .period = period, .stun_step = stun_step, .act = builds};
 }
 
-Gun foam_gun(double period, double PP) {
-    return {.manner = onto_the_road,
-            .first = warm_up,
-            .period = period,
-            .stun_step = 10,
-            .volley = {{.shot = &Foam, .speed = 13, .PP = PP, .lifetime = 360}}};
-}
+Gun foam_gun(double period, double PP) { return road_gun(period, 10, heap(Foam, PP, 360)); }
 
 // --- turrets
 

@@ -3,6 +3,7 @@
 #include "projectiles/kinds.h"
 #include "towers/shared/manners.h"
 #include "towers/shared/sending.h"
+#include "towers/shared/shots.h"
 #include "towers/tower.h"
 
 #include <cmath>
@@ -135,14 +136,6 @@ const Kind Zudo_Poison = tower({
 
 // --- factories, which lay puddles on the road
 
-static Gun spout(double period, double stun_step, const Kind& pile, double PP, double lifetime) {
-    return {.manner = onto_the_road,
-            .first = 16,
-            .period = period,
-            .stun_step = stun_step,
-            .volley = {{.shot = &pile, .speed = 13, .PP = PP, .lifetime = lifetime}}};
-}
-
 const Kind Glue_Factory = tower({
     .name = "Glue_Factory",
     .place = {Family::GG, 3, Way::R},
@@ -150,7 +143,7 @@ const Kind Glue_Factory = tower({
     .range = 95,
     .camo = 1,
     .lead = 1,
-    .guns = {spout(35, 25, Glue_Pile, 20, 800)},
+    .guns = {road_gun(35, 25, heap(Glue_Pile, 20, 800))},
     .born = stand_straight,
 });
 
@@ -161,7 +154,7 @@ const Kind Crazy_Glue_Factory = tower({
     .range = 95,
     .camo = 1,
     .lead = 1,
-    .guns = {spout(33, 28, Crazy_Glue_Pile, 25, 900)},
+    .guns = {road_gun(33, 28, heap(Crazy_Glue_Pile, 25, 900))},
     .born = stand_straight,
 });
 
@@ -172,7 +165,7 @@ const Kind Propeller_Glue = tower({
     .range = 95,
     .camo = 1,
     .lead = 1,
-    .guns = {spout(23, 35, Crazy_Glue_Pile, 25, 900)},
+    .guns = {road_gun(23, 35, heap(Crazy_Glue_Pile, 25, 900))},
     .ability = {.from = 35, .cap = 50, .act = sends_out<Zudo_Pile_Place>},
     .born = stand_straight,
 });

@@ -17,6 +17,8 @@
 constexpr Manner overarm_fast{
     .offset = 1, .wait = 1, .gate = StunGate::zero_or_less, .wind_up = show<Toss_animation>};
 
+constexpr PlainGun hand{overarm, 16}, quick_hand{overarm, 9}, cursed_hand{overarm_fast, 16};
+
 static Volley shuriken(double PP) { return {.shot = &Shuriken, .speed = 24, .PP = PP, .lifetime = 15}; }
 
 const Kind Ninja_Monkey = tower({
@@ -24,7 +26,7 @@ const Kind Ninja_Monkey = tower({
     .place = {Family::NM, 0},
     .range = 120,
     .camo = 1,
-    .guns = {{.manner = overarm, .first = 16, .period = 16, .stun_step = 2, .volley = {shuriken(2)}}},
+    .guns = {hand(16, 2, shuriken(2))},
 });
 
 const Kind Sharp_Shurikens = tower({
@@ -33,7 +35,7 @@ const Kind Sharp_Shurikens = tower({
     .price = 370,
     .range = 120,
     .camo = 1,
-    .guns = {{.manner = overarm, .first = 16, .period = 16, .stun_step = 4, .volley = {shuriken(4)}}},
+    .guns = {hand(16, 4, shuriken(4))},
 });
 
 const Kind Ninja_Training = tower({
@@ -42,7 +44,7 @@ const Kind Ninja_Training = tower({
     .price = 480,
     .range = 130,
     .camo = 1,
-    .guns = {{.manner = overarm, .first = 16, .period = 12, .stun_step = 5, .volley = {shuriken(5)}}},
+    .guns = {hand(12, 5, shuriken(5))},
 });
 
 // --- tricks: flonks turn back, or stand dazzled
@@ -58,7 +60,7 @@ const Kind Distraction = tower({
     .range = 125,
     .camo = 1,
     .lead = 1,
-    .guns = {{.manner = overarm, .first = 16, .period = 12, .stun_step = 6, .volley = {whistle}}},
+    .guns = {hand(12, 6, whistle)},
 });
 
 const Kind Flash_Bombs = tower({
@@ -68,8 +70,7 @@ const Kind Flash_Bombs = tower({
     .range = 125,
     .camo = 1,
     .lead = 1,
-    .guns =
-        {{.manner = overarm, .first = 16, .period = 11, .stun_step = 21, .volley = {whistle, flash_bomb}}},
+    .guns = {hand(11, 21, {whistle, flash_bomb})},
 });
 
 static void flicker(Game& g, Instance& spark) {
@@ -103,8 +104,7 @@ const Kind Mass_Distraction = tower({
     .range = 125,
     .camo = 1,
     .lead = 1,
-    .guns =
-        {{.manner = overarm, .first = 16, .period = 11, .stun_step = 21, .volley = {whistle, flash_bomb}}},
+    .guns = {hand(11, 21, {whistle, flash_bomb})},
     .ability = {.from = 38, .cap = 38, .act = distract_everybody},
 });
 
@@ -116,11 +116,7 @@ const Kind Double_Shot = tower({
     .price = 1050,
     .range = 135,
     .camo = 1,
-    .guns = {{.manner = overarm,
-              .first = 16,
-              .period = 12,
-              .stun_step = 10,
-              .volley = {{.shot = &Shuriken, .speed = 24, .PP = 5, .lifetime = 15, .spread = {6, -6}}}}},
+    .guns = {hand(12, 10, {.shot = &Shuriken, .speed = 24, .PP = 5, .lifetime = 15, .spread = {6, -6}})},
 });
 
 const Kind Flonkjitzu = tower({
@@ -129,12 +125,8 @@ const Kind Flonkjitzu = tower({
     .price = 3000,
     .range = 139,
     .camo = 1,
-    .guns = {{.manner = overarm,
-              .first = 16,
-              .period = 10,
-              .stun_step = 25,
-              .volley =
-                  {{.shot = &Shuriken, .speed = 21, .PP = 5, .lifetime = 17, .spread = {8, 4, 0, -4, -8}}}}},
+    .guns = {hand(10, 25,
+                  {.shot = &Shuriken, .speed = 21, .PP = 5, .lifetime = 17, .spread = {8, 4, 0, -4, -8}})},
 });
 
 const Kind Ninja_God = tower({
@@ -144,16 +136,13 @@ const Kind Ninja_God = tower({
     .range = 144,
     .camo = 1,
     .lead = 1,
-    .guns = {{.manner = overarm,
-              .first = 16,
-              .period = 7,
-              .stun_step = 108,
-              .volley = {{.shot = &Golden_Ninja_Star,
-                          .speed = 23,
-                          .LP = 2,
-                          .PP = 6,
-                          .lifetime = 17,
-                          .spread = {16, 12, 8, 4, 0, -4, -8, -12, -16}}}}},
+    .guns = {hand(7, 108,
+                  {.shot = &Golden_Ninja_Star,
+                   .speed = 23,
+                   .LP = 2,
+                   .PP = 6,
+                   .lifetime = 17,
+                   .spread = {16, 12, 8, 4, 0, -4, -8, -12, -16}})},
 });
 
 // --- blades
@@ -164,11 +153,7 @@ const Kind Sai_Ninja = tower({
     .price = 1050,
     .range = 125,
     .camo = 1,
-    .guns = {{.manner = overarm,
-              .first = 16,
-              .period = 11,
-              .stun_step = 20,
-              .volley = {shuriken(5), slash({.blade = Sai, .PP = 30, .every = 2})}}},
+    .guns = {hand(11, 20, {shuriken(5), slash({.blade = Sai, .PP = 30, .every = 2})})},
 });
 
 static const Volley katana = slash({.blade = Katana, .LP = 2, .PP = 45, .every = 2});
@@ -179,7 +164,7 @@ const Kind Katana_Ninja = tower({
     .price = 1900,
     .range = 125,
     .camo = 1,
-    .guns = {{.manner = overarm, .first = 9, .period = 8, .stun_step = 50, .volley = {shuriken(5), katana}}},
+    .guns = {quick_hand(8, 50, {shuriken(5), katana})},
 });
 
 // Nothing stuns the shadow that he sends to the pointer. It is gone when its slashes are spent.
@@ -221,7 +206,7 @@ const Kind Hidden_Monkey = tower({
     .price = 8100,
     .range = 125,
     .camo = 1,
-    .guns = {{.manner = overarm, .first = 9, .period = 8, .stun_step = 50, .volley = {shuriken(5), katana}}},
+    .guns = {quick_hand(8, 50, {shuriken(5), katana})},
     .ability = {.from = 37,
                 .cap = 37,
                 .lasts = 540,
@@ -242,11 +227,7 @@ const Kind Bloody_Sai_Ninja = tower({
     .price = 1600,
     .range = 133,
     .camo = 1,
-    .guns = {{.manner = overarm,
-              .first = 16,
-              .period = 9,
-              .stun_step = 29,
-              .volley = {deadly_shuriken, slash({.blade = Sai, .PP = 33, .scale = 1.55, .every = 2})}}},
+    .guns = {hand(9, 29, {deadly_shuriken, slash({.blade = Sai, .PP = 33, .scale = 1.55, .every = 2})})},
 });
 
 const Kind Cursed_Katana_Ninja = tower({
@@ -255,12 +236,9 @@ const Kind Cursed_Katana_Ninja = tower({
     .price = 2900,
     .range = 133,
     .camo = 1,
-    .guns = {{.manner = overarm_fast,
-              .first = 16,
-              .period = 6,
-              .stun_step = 75,
-              .volley = {deadly_shuriken,
-                         slash({.blade = Cursed_Katana, .LP = 2, .PP = 66, .scale = 1.55, .every = 2})}}},
+    .guns = {cursed_hand(
+        6, 75,
+        {deadly_shuriken, slash({.blade = Cursed_Katana, .LP = 2, .PP = 66, .scale = 1.55, .every = 2})})},
 });
 
 static Volley cursed_blade() {
@@ -279,9 +257,5 @@ const Kind Cursed_Blade_Ninja = tower({
     .price = 22900,
     .range = 143,
     .camo = 1,
-    .guns = {{.manner = overarm,
-              .first = 16,
-              .period = 6,
-              .stun_step = 888,
-              .volley = {deadly_shuriken, cursed_blade(), wide_sai(Sai, 114), wide_sai(Alt_Sai, -114)}}},
+    .guns = {hand(6, 888, {deadly_shuriken, cursed_blade(), wide_sai(Sai, 114), wide_sai(Alt_Sai, -114)})},
 });

@@ -16,6 +16,7 @@ constexpr Manner at_the_foremost{
     .look = whoever_is_near, .gate = StunGate::zero_or_less, .faces = whoever_is_near};
 constexpr Manner in_flight{.look = whoever_is_near, .gate = StunGate::zero_or_less, .faces = nullptr};
 constexpr Manner onto_the_road{.look = barest_road, .gate = StunGate::zero_or_less, .faces = nullptr};
+constexpr PlainGun road_gun{onto_the_road, 16};  // for a `heap` of shots.h
 
 // --- guns that are only timers: they need no enemy
 

@@ -15,6 +15,10 @@ Volley slash(const Slash& it) {
             .every = it.every};
 }
 
+Volley heap(const Kind& pile, double PP, double lifetime) {
+    return {.shot = &pile, .speed = 13, .PP = PP, .lifetime = lifetime};
+}
+
 Instance& strike(Game& g, const Strike& it, Point at) {
     Instance& shot = g.create(*it.kind, at.x, at.y);
     hand_over(g, shot, {.LP = it.LP, .PP = it.PP, .leadpop = 1, .camopop = 1, .lifetime = it.lifetime});

@@ -11,6 +11,9 @@ struct Slash {
 };
 Volley slash(const Slash&);
 
+// Thrown onto the road, where it waits.
+Volley heap(const Kind& pile, double PP, double lifetime = 1350);
+
 // Appears at that place without a speed. It finds lead and camouflage.
 struct Strike {
     const Kind* kind;
