@@ -10,6 +10,9 @@ void Summon_Red(Game&, const Instance& caller);
 // The highest layer code on the field. A `Snipe` is only meant for those who have it.
 double biglayer(const Game&);
 
+void jump_to(Instance&, Point);  // it is not seen on the way
+void push_away(Game&, Instance&, Instance& from);
+
 // The Create of those who only wait for their alarm 0.
 template <int frames>
 void wind_up(Game& g, Instance& it) {

@@ -4,6 +4,7 @@
 #include "core/kinds.h"
 #include "core/lanes.h"
 #include "core/look.h"
+#include "core/routines.h"
 #include "enemies/damage.h"
 #include "enemies/hit.h"
 #include "enemies/kinds.h"
@@ -171,8 +172,7 @@ void dress(Game&, Instance& carried) {
 // It keeps its lane and its place on it, but does not follow it.
 void lift(Game& g, const Instance& from, Instance& carried) {
     g.leave_path(carried);
-    carried.x = carried.last_x = from.x;
-    carried.y = carried.last_y = from.y;
+    jump_to(carried, {from.x, from.y});
     for (double Layers::*trait : {&Layers::bigflonk, &Layers::normal, &Layers::camo, &Layers::lead,
                                   &Layers::shielded, &Layers::electric})
         carried.*trait = from.*trait;

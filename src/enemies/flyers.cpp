@@ -2,6 +2,7 @@
 
 #include "core/exit.h"
 #include "core/kinds.h"
+#include "core/routines.h"
 #include "enemies/damage.h"
 #include "enemies/gauge.h"
 #include "enemies/heavy_hits.h"
@@ -9,7 +10,6 @@
 #include "enemies/kinds.h"
 #include "enemies/special_kinds.h"
 #include "enemies/status.h"
-#include "runtime/numbers.h"
 
 #include <algorithm>
 
@@ -221,9 +221,7 @@ void drift(Instance& flonk) {
 
 void bounce_off(Game& g, Instance& flonk, Instance& wall) {
     g.bounce(flonk, Wall);
-    double away = radians(direction_to(wall, flonk));
-    flonk.x += 2 * std::cos(away);
-    flonk.y -= 2 * std::sin(away);
+    push_away(g, flonk, wall);
 }
 
 const Kind Block_Branch{.name = "Block_Branch",

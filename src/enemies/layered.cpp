@@ -2,6 +2,7 @@
 #include "core/exit.h"
 #include "core/kinds.h"
 #include "core/lanes.h"
+#include "core/routines.h"
 #include "enemies/damage.h"
 #include "enemies/flyers.h"
 #include "enemies/heavy_hits.h"
@@ -98,8 +99,7 @@ void fly(Game& g, Instance& bloom) {
 void fly_to_the_end(Game& g, Instance& bloom) {
     const Instance* end = g.first(End);
     if (!end) return g.destroy(bloom);
-    bloom.x = bloom.last_x = end->x;
-    bloom.y = bloom.last_y = end->y;
+    jump_to(bloom, {end->x, end->y});
 }
 
 void begin_floating(Game& g, Instance& floaty) {

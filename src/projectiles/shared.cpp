@@ -46,11 +46,6 @@ void aim_at_pointer(Game& g, Instance& shot, double speed, double spread) {
     shot.angle = shot.direction;
 }
 
-void jump_to(Instance& it, Point place) {
-    it.x = it.last_x = place.x;
-    it.y = it.last_y = place.y;
-}
-
 void jump_anywhere(Game& g, Instance& shot) {
     constexpr int tries = 100;
     Box box = bounds(shot);
@@ -70,13 +65,6 @@ void rebound(Game& g, Instance& shot) {
     if (g.free_at(shot, before, Wall)) g.bounce(shot, Wall);
     shot.xscale = xscale;
     shot.yscale = yscale;
-}
-
-void push_away(Game&, Instance& shot, Instance& from) {
-    constexpr double push = 2;
-    double away = radians(direction_to(from, shot));
-    shot.x += push * std::cos(away);
-    shot.y -= push * std::sin(away);
 }
 
 bool head_for_marker(Game& g, Instance& shot, const Kind& marker, double speed) {

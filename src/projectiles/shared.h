@@ -1,5 +1,6 @@
 // What several families of shots share: ways to fly and to choose a way, and rows that they have in common.
 #pragma once
+#include "core/routines.h"
 #include "projectiles/shot.h"
 
 #include <span>
@@ -12,10 +13,8 @@ void go_with_pointer(Game&, Instance&);
 bool come_to_press(Game&, Instance& marker);  // in `any_press`; false: that press was not on the field
 void chase_pointer(Game&, Instance& shot);    // step by step, around the walls
 void aim_at_pointer(Game&, Instance& shot, double speed, double spread = 0);
-void jump_to(Instance&, Point);  // it is not seen on the way
 void jump_anywhere(Game&, Instance& shot);
 void rebound(Game&, Instance& shot);  // off the walls
-void push_away(Game&, Instance& shot, Instance& from);
 
 // Sets out for the nearest marker of an ability; false: there is none.
 bool head_for_marker(Game&, Instance& shot, const Kind& marker, double speed);
