@@ -1,8 +1,6 @@
-// The bosses that a sandbox can call, by the codes of its panel.
+// The bosses that a sandbox can call.
 #pragma once
 #include "core/game.h"
 
-std::vector<std::vector<double>> boss_codes();  // family by family
-
-const Kind& boss_with_code(double code);
-void call_boss(Game&, double code, Point button);
+const std::vector<std::vector<const Kind*>>& callable_bosses();  // family by family
+void call_boss(Game&, const Kind&, Point button);

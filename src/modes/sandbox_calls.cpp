@@ -89,9 +89,9 @@ std::vector<CallPage> lay_out() {
                    {20, planetarium, Call::special},
                    {9, spectrum, Call::special},
                    {1, patrol, Call::special}}});
-    for (const std::vector<double>& family : boss_codes()) {
+    for (const std::vector<const Kind*>& family : callable_bosses()) {
         pages.emplace_back();
-        for (const double code : family) pages.back().push_back({.code = code, .sort = Call::boss});
+        for (const Kind* boss : family) pages.back().push_back({.boss = boss});
     }
     return pages;
 }
@@ -122,7 +122,7 @@ const std::vector<CallPage>& call_pages() {
 }
 
 Group guest_of(const Call& it) {
-    if (it.sort == Call::boss) return named(0, 1, boss_with_code(it.code), 1);
+    if (it.boss) return named(0, 1, *it.boss, 1);
     if (it.sort == Call::special) return named(0, 1, *kind_sent(it.code, it.type, Form::special), it.code);
     return {0, it.sort == Call::batch ? batch_size : 1, it.type, it.code};
 }
@@ -130,7 +130,7 @@ Group guest_of(const Call& it) {
 void call(Game& g, const Call& it, Point button) {
     constexpr double short_call = 70, delay = 30;
     Instance& sender = g.create(sandbox_sender, button.x, button.y);
-    if (it.sort == Call::boss) return call_boss(g, it.code, button);
+    if (it.boss) return call_boss(g, *it.boss, button);
     if (it.sort != Call::batch) g.set(sender, 0, short_call);
     arm_slot(g, sender, it.sort == Call::special ? special_slot : 1,
              {.layer = it.code,

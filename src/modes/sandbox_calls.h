@@ -7,10 +7,10 @@ struct Call {
         flonk,    // by layer code and type code
         batch,    // twenty of them
         special,  // by grade and the special spawner's type
-        boss,     // by a code of the panel: 10000, ten times his family, and which one of it he is
     };
-    double code, type = 0;
+    double code = 0, type = 0;
     Sort sort = flonk;
+    const Kind* boss = nullptr;  // in place of all that
 };
 
 constexpr int calls_a_page = 9;

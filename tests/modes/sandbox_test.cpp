@@ -1,4 +1,5 @@
 #include "blank_canvas.h"
+#include "bosses/kinds.h"
 #include "enemies/kinds.h"
 #include "modes/kinds.h"
 #include "modes/sandbox_calls.h"
@@ -20,9 +21,9 @@ TEST(Sandbox, EveryCallBringsWhomItShowsAndNothingIsEarned) {
         ASSERT_LE(page.size(), calls_a_page);
         NewRun g(sandbox);
         for (const Call& it : page) {
-            SCOPED_TRACE(testing::Message() << it.code << " of type " << it.type);
             const Group guest = guest_of(it);
             const Kind& kind = guest.kind ? *guest.kind : *kind_sent(it.code, it.type, Form::sandbox);
+            SCOPED_TRACE(testing::Message() << kind.name << " of code " << it.code);
             const int before = g.count(kind);
             call(g, it, {32, 100});
             g.run_frames(3);
@@ -69,7 +70,7 @@ TEST(Sandbox, NothingRunsOutAndNothingHeapsUp) {
 
 TEST(Sandbox, TheDestroyersTierEndsWithTheRun) {
     NewRun g(Choice{.track = 20, .sent_by = &Sandbox_Go});
-    call(g, {.code = 10111, .sort = Call::boss}, {});
+    call(g, {.boss = &tDoM}, {});
     EXPECT_EQ(g.tier(Boss::destroyer), 2);
     g.chosen.sent_by = nullptr;
     start_again(g);
