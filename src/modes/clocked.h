@@ -10,7 +10,7 @@ struct ClockRow {
     double money_cap = uncapped;  // what is above it melts away
 };
 
-// `cash_factor` is the share of every payment that the player gets.
+// Its `cash_factor` is the share of every payment that the player gets.
 SenderRow against_the_clock(const Outset&, double last_wave, Event reward);
 Kind clocked_sender(const char* name, const SenderRow&, const ClockRow&);
 

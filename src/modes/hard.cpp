@@ -32,10 +32,7 @@ constexpr Card nightmare_cards[] = {
 };
 // clang-format on
 
-const Card* nightmare_card(int wave) {
-    const auto found = std::ranges::find(nightmare_cards, wave, &Card::wave);
-    return found == std::end(nightmare_cards) ? nullptr : found;
-}
+const Card* nightmare_card(int wave) { return find_wave<Card>(nightmare_cards, wave); }
 
 template <Tracks Career::*stone>
 SenderRow hard_mode(const Outset& outset, double last_wave, const Kind& freeplay) {

@@ -155,8 +155,8 @@ const StackWave ceramics_alone{41, 600, 6199, {{1, 36, plain, ceramic, 24, 16, b
 
 }  // namespace
 
-const StackWave* scr_Impoppable_Mode_Waves(int wave) { return wave_among(waves, wave); }
+const StackWave* scr_Impoppable_Mode_Waves(int wave) { return find_wave<StackWave>(waves, wave); }
 
 const StackWave* challenge_waves(int wave) {
-    return wave == ceramics_alone.wave ? &ceramics_alone : wave_among(waves, wave);
+    return wave == ceramics_alone.wave ? &ceramics_alone : find_wave<StackWave>(waves, wave);
 }

@@ -149,4 +149,4 @@ const StackWave waves[] = {
 
 }  // namespace
 
-const StackWave* scr_Nightmare_Mode_Waves(int wave) { return wave_among(waves, wave); }
+const StackWave* scr_Nightmare_Mode_Waves(int wave) { return find_wave<StackWave>(waves, wave); }

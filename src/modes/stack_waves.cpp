@@ -1,9 +1,6 @@
 #include "modes/stack_waves.h"
 
 #include "spawner/spawner.h"
-#include "spawner/waves.h"
-
-#include <algorithm>
 
 namespace {
 
@@ -58,11 +55,6 @@ std::vector<Group> coming(const Game& g, int number) {
 }
 
 }  // namespace
-
-const StackWave* wave_among(std::span<const StackWave> waves, int wave) {
-    const auto found = std::ranges::find(waves, wave, &StackWave::wave);
-    return found == waves.end() ? nullptr : &*found;
-}
 
 Kind stack_sender(const char* name, SenderRow row, StackTable table) {
     using enum Form;

@@ -1,11 +1,7 @@
 // Waves that are written into the stacks of their sender. Their sending ends by the clock, not with the last
 // flonk: a stack that the next wave does not need goes on, and from then on sends plain flonks.
 #pragma once
-#include "core/sender.h"
-#include "enemies/layers.h"
-
-#include <optional>
-#include <span>
+#include "spawner/waves.h"
 
 struct StackPool {
     enum Factor { none, of_mode, of_run };  // the run's toughness heeds the player's modifier, the mode's not
@@ -44,8 +40,6 @@ constexpr bool unhurried = false;
 }  // namespace stack_words
 
 using StackTable = const StackWave* (*)(int wave);  // nullptr: it has no such wave
-
-const StackWave* wave_among(std::span<const StackWave>, int wave);
 
 const StackWave* scr_Impoppable_Mode_Waves(int wave);
 const StackWave* challenge_waves(int wave);  // the same without the blimps of wave 41

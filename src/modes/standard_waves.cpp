@@ -183,7 +183,4 @@ const WaveTimeline& standard_timeline(int wave) {
     return timelines.at(wave - 1);
 }
 
-const Card* card_of(int wave) {
-    const auto found = std::ranges::find(cards, wave, &Card::wave);
-    return found == std::end(cards) ? nullptr : found;
-}
+const Card* card_of(int wave) { return find_wave<Card>(cards, wave); }

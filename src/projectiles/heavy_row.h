@@ -23,11 +23,14 @@ struct HeavyRow {
     double shieldpop = 0, shellpop = 0;
     double scale = 1;
     Gates gates = {};
-    HeavyEffect effect =
-        nullptr;  // before a hit and from the enemy; on bosses and rare ones after it, from itself
+
+    // It comes from the enemy before a hit; on bosses and rare ones from the shot, after it.
+    HeavyEffect effect = nullptr;
     OnRare on_rare = OnRare::hit_and_effect;
-    bool strike =
-        false;  // crushing common armour costs it no pierce, and on a boss its effect comes from him
+
+    // Crushing common armour costs it no pierce, and on a boss its effect comes from him.
+    bool strike = false;
+
     std::vector<const Kind*> passes = {};         // as if they were not there
     bool (*ended_by)(const Instance&) = nullptr;  // whatever pierce it has left
 };

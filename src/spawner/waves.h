@@ -4,6 +4,8 @@
 #include "enemies/damage.h"
 #include "enemies/layers.h"
 
+#include <algorithm>
+#include <span>
 #include <string>
 
 // Reads like a sentence: {300, 12, camo, green, 20} sends from frame 300 on twelve camo greens, one every 20.
@@ -36,6 +38,13 @@ inline Group named(double frame, int amount, const Kind& kind, double layer, dou
 inline void list_bosses(std::vector<Group>& all, const std::vector<BossWave>& bosses, double wave) {
     for (const BossWave& boss : bosses)
         if (boss.wave == wave && boss.beside) all.push_back(named(0, boss.amount, *boss.beside, boss.layer));
+}
+
+// The row of a table that is kept by waves; nullptr where it has none.
+template <class Row>
+const Row* find_wave(std::span<const Row> rows, int wave) {
+    const auto found = std::ranges::find(rows, wave, &Row::wave);
+    return found == rows.end() ? nullptr : &*found;
 }
 
 struct Card {  // introduces a newcomer
