@@ -121,6 +121,8 @@ const Kind Tower{
     .step = run_tower,
     .press = select_tower};
 
+const Kind Never_Settles{.name = "Never_Settles", .parent = &Tower, .destroy = nothing};
+
 Kind tower(const TowerRow& numbers) {
     const TowerRow& row = kept(numbers);
     std::vector<const Kind*> groups = row.groups;

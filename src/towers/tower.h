@@ -6,7 +6,8 @@
 #include "towers/guns.h"
 #include "towers/upgrades.h"
 
-extern const Kind Tower;  // the parent of every tier
+extern const Kind Tower;          // the parent of every tier
+extern const Kind Never_Settles;  // and of those who keep the discounts of villages when they end or change
 
 struct Owned {  // a unit or a marker that comes and goes with its tier; its `value` names the tower
     const Kind* kind;

@@ -10,9 +10,6 @@
 
 // --- the throwers, whom a fan club can turn super
 
-// Towers of this family never settle the discounts of villages when they end or change.
-static const Kind Dart_Tower{.name = "Dart_Tower", .parent = &Tower, .destroy = nothing};
-
 static const Sprite& Super_Monkey_Sprite = tower_sprite("Super_Monkey_Sprite");
 static void turn_super(Game& g, Instance& tower, double frames) {
     hurry(g, tower, 6, frames);
@@ -20,7 +17,7 @@ static void turn_super(Game& g, Instance& tower, double frames) {
 }
 static const Kind Dart_Thrower{
     .name = "Dart_Thrower",
-    .parent = &Dart_Tower,
+    .parent = &Never_Settles,
     .contacts = {{&SM_Transform, [](Game& g, Instance& tower, Instance&) { turn_super(g, tower, 360); }}}};
 
 static void throw_twice(Game& g, Instance& tower) {
@@ -132,7 +129,7 @@ static void call_the_club(Game& g, Instance& leader) {
 
 const Kind SMFC_Aficionado = tower({
     .name = "SMFC_Aficionado",
-    .parent = &Dart_Tower,
+    .parent = &Never_Settles,
     .place = {Family::DM, 5, Way::R},
     .price = 7500,
     .picture = "Super_Monkey_Fan_Club_Leader_Sprite",
@@ -149,7 +146,7 @@ const Kind SMFC_Aficionado = tower({
 // Hard darts, then a gun, then a tank.
 const Kind Flonktonium_Darts = tower({
     .name = "Flonktonium_Darts",
-    .parent = &Dart_Tower,
+    .parent = &Never_Settles,
     .place = {Family::DM, 3, Way::L},
     .price = 200,
     .range = 120,
@@ -164,7 +161,7 @@ const Kind Flonktonium_Darts = tower({
 
 const Kind Dart_Monkey_Gunner = tower({
     .name = "Dart_Monkey_Gunner",
-    .parent = &Dart_Tower,
+    .parent = &Never_Settles,
     .place = {Family::DM, 4, Way::L},
     .price = 500,
     .range = 130,
@@ -187,7 +184,7 @@ static void bombard(Game& g, Instance& tank) {
 
 const Kind Dart_Tank = tower({
     .name = "Dart_Tank",
-    .parent = &Dart_Tower,
+    .parent = &Never_Settles,
     .place = {Family::DM, 5, Way::L},
     .price = 2250,
     .range = 140,
@@ -227,12 +224,12 @@ static void catch_breath(Game& g, Instance& pult) {
     g.set(pult, fire_alarm, 30);
 }
 static const Kind Restless_Pult{
-    .name = "Restless_Pult", .parent = &Dart_Tower, .alarm = alarms({{calm_alarm, catch_breath}})};
+    .name = "Restless_Pult", .parent = &Never_Settles, .alarm = alarms({{calm_alarm, catch_breath}})};
 
 // Spike balls, larger and larger.
 const Kind Spike_o_Pult = tower({
     .name = "Spike_o_Pult",
-    .parent = &Dart_Tower,
+    .parent = &Never_Settles,
     .place = {Family::DM, 3, Way::M},
     .price = 500,
     .picture = "Spike_o_Pult_Sprite",
@@ -264,7 +261,7 @@ const Kind Triple_Pult = tower({
 
 const Kind Juggernaut = tower({
     .name = "Juggernaut",
-    .parent = &Dart_Tower,
+    .parent = &Never_Settles,
     .place = {Family::DM, 5, Way::M},
     .price = 3500,
     .picture = "Juggernaut_Sprite",
@@ -287,7 +284,7 @@ static const Volleys four_spikes = {{.shot = &Spike_Plus, .speed = 11, .PP = 16,
 // Spike balls that bounce, faster and faster.
 const Kind Spike_o_Pult_Plus = tower({
     .name = "Spike_o_Pult_Plus",
-    .parent = &Dart_Tower,
+    .parent = &Never_Settles,
     .place = {Family::DM, 3, Way::special},
     .price = 950,
     .frames = 5,
@@ -302,7 +299,7 @@ const Kind Spike_o_Pult_Plus = tower({
 
 const Kind Spike_Assault_Rifle = tower({
     .name = "Spike_Assault_Rifle",
-    .parent = &Dart_Tower,
+    .parent = &Never_Settles,
     .place = {Family::DM, 4, Way::special},
     .price = 3300,
     .picture = "Spike_ball_Gun_spr",
@@ -317,7 +314,7 @@ static void rage(Game& g, Instance& gun) { hurry(g, gun, 7, 300); }
 
 const Kind Spike_Mini_Gun = tower({
     .name = "Spike_Mini_Gun",
-    .parent = &Dart_Tower,
+    .parent = &Never_Settles,
     .place = {Family::DM, 5, Way::special},
     .price = 9500,
     .picture = "Spike_ball_mini_gun",

@@ -6,12 +6,9 @@
 
 #include <algorithm>
 
-// Pads never settle the discounts of villages when they end or change.
-static const Kind Heli_Pad{.name = "Heli_Pad", .parent = &Tower, .destroy = nothing};
-
 static Kind pad(const char* name, int tier, Way way, double price, const Kind& heli, Ability ability = {}) {
     return tower({.name = name,
-                  .parent = &Heli_Pad,
+                  .parent = &Never_Settles,
                   .groups = {&Building, &Varada},
                   .place = {Family::HP, tier, way},
                   .price = price,

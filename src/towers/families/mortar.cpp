@@ -27,8 +27,7 @@ void aim_anew_below(Game& g, Instance& mortar) {
     if (mortar.ability < charge) renew_target(g, mortar);
     select_tower(g, mortar);
 }
-// Mortars never settle the discounts of villages when they end or change.
-const Kind Mortar{.name = "Mortar", .parent = &Tower, .destroy = nothing, .press = aim_anew};
+const Kind Mortar{.name = "Mortar", .parent = &Never_Settles, .press = aim_anew};
 const Kind Nuke_Mortar{.name = "Nuke_Mortar", .parent = &Mortar, .press = aim_anew_below<29>};
 const Kind Awe_Mortar{.name = "Awe_Mortar", .parent = &Mortar, .press = aim_anew_below<42>};
 
