@@ -41,22 +41,16 @@ const Kind Perma_Frost = tower({
 
 // --- snow. Who waits for a target to throw at pulses by the clock
 
-static Gun pulsing_meanwhile(double period, double stun_step) {
-    return {.manner = {.offset = 2, .gate = StunGate::zero_or_less},
-            .first = 33,
-            .period = period,
-            .stun_step = stun_step,
-            .volley = {permafrost}};
-}
+constexpr PlainGun pulsing_by_the_clock{{.offset = 2, .gate = StunGate::zero_or_less}, 33};
 
 // Frost that flies off the throwing hand.
 static const Kind Ice_Animation =
     harmless("Ice_Animation", phantom(64, 5),
              {.lifetime = 5, .faces = Faces::as_it_was, .frame_speed = 1, .plays_once = true, .depth = -20});
 
-constexpr Manner by_hand{
-    .offset = 2, .wait = 2, .gate = StunGate::zero_or_less, .wind_up = show<Ice_Animation>};
-constexpr Manner by_cannon{.offset = 2, .wait = 2, .gate = StunGate::zero_or_less};
+constexpr PlainGun hand{
+    {.offset = 2, .wait = 2, .gate = StunGate::zero_or_less, .wind_up = show<Ice_Animation>}, 16};
+constexpr PlainGun barrel{{.offset = 2, .wait = 2, .gate = StunGate::zero_or_less}, 33};
 
 const Kind Snowball_Thrower = tower({
     .name = "Snowball_Thrower",
@@ -64,12 +58,8 @@ const Kind Snowball_Thrower = tower({
     .price = 550,
     .range = 125,
     .lead = 1,
-    .guns = {pulsing_meanwhile(53, 80),
-             {.manner = by_hand,
-              .first = 16,
-              .period = 11,
-              .stun_step = 3,
-              .volley = {{.shot = &Snowball, .speed = 19, .PP = 5, .lifetime = 12}}}},
+    .guns = {pulsing_by_the_clock(53, 80, permafrost),
+             hand(11, 3, {.shot = &Snowball, .speed = 19, .PP = 5, .lifetime = 12})},
 });
 
 const Kind Snowmound_Cannon = tower({
@@ -78,12 +68,8 @@ const Kind Snowmound_Cannon = tower({
     .price = 1500,
     .range = 125,
     .lead = 1,
-    .guns = {pulsing_meanwhile(53, 80),
-             {.manner = by_cannon,
-              .first = 33,
-              .period = 9,
-              .stun_step = 12,
-              .volley = {{.shot = &Snowmound, .speed = 23, .PP = 20, .lifetime = 12}}}},
+    .guns = {pulsing_by_the_clock(53, 80, permafrost),
+             barrel(9, 12, {.shot = &Snowmound, .speed = 23, .PP = 20, .lifetime = 12})},
 });
 
 static void snowburn(Game& g, Instance& cannon) {
@@ -99,12 +85,8 @@ const Kind Freezerburn_Cannon_XL = tower({
     .range = 125,
     .camo = 1,
     .lead = 1,
-    .guns = {pulsing_meanwhile(53, 80),
-             {.manner = by_cannon,
-              .first = 33,
-              .period = 7,
-              .stun_step = 16,
-              .volley = {{.shot = &Snowmound, .speed = 23, .PP = 25, .lifetime = 12}}}},
+    .guns = {pulsing_by_the_clock(53, 80, permafrost),
+             barrel(7, 16, {.shot = &Snowmound, .speed = 23, .PP = 25, .lifetime = 12})},
     .ability = {.from = 37, .cap = 44, .period = 1, .lasts = 32, .act = snowburn},
 });
 
@@ -191,12 +173,8 @@ const Kind Ice_Wizard = tower({
     .price = 3100,
     .range = 133,
     .lead = 1,
-    .guns = {pulsing_meanwhile(59, 40),
-             {.manner = by_hand,
-              .first = 16,
-              .period = 44,
-              .stun_step = 70,
-              .volley = {{.shot = &Ice_Magic, .speed = 12, .PP = 40, .lifetime = 30}}}},
+    .guns = {pulsing_by_the_clock(59, 40, permafrost),
+             hand(44, 70, {.shot = &Ice_Magic, .speed = 12, .PP = 40, .lifetime = 30})},
 });
 
 const Kind Blizzard_Wizard = tower({
@@ -205,12 +183,8 @@ const Kind Blizzard_Wizard = tower({
     .price = 10100,
     .range = 133,
     .lead = 1,
-    .guns = {pulsing_meanwhile(59, 40),
-             {.manner = by_hand,
-              .first = 16,
-              .period = 43,
-              .stun_step = 680,
-              .volley = {{.shot = &Blizzard_Magic, .speed = 12, .PP = 80, .lifetime = 30}}}},
+    .guns = {pulsing_by_the_clock(59, 40, permafrost),
+             hand(43, 680, {.shot = &Blizzard_Magic, .speed = 12, .PP = 80, .lifetime = 30})},
 });
 
 const Kind Polar_Vortex_Mage = tower({
@@ -219,10 +193,6 @@ const Kind Polar_Vortex_Mage = tower({
     .price = 41000,
     .range = 133,
     .lead = 1,
-    .guns = {pulsing_meanwhile(59, 40),
-             {.manner = by_hand,
-              .first = 16,
-              .period = 42,
-              .stun_step = 3700,
-              .volley = {{.shot = &Polar_Vortex_Magic, .speed = 12, .PP = 100, .lifetime = 30}}}},
+    .guns = {pulsing_by_the_clock(59, 40, permafrost),
+             hand(42, 3700, {.shot = &Polar_Vortex_Magic, .speed = 12, .PP = 100, .lifetime = 30})},
 });
