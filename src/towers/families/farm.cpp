@@ -38,12 +38,9 @@ const Kind Harvester{.name = "Harvester",
                      .wave_paid = ripen};
 const Kind Farm{.name = "Farm", .parent = &Harvester, .enter = nothing};
 
-// Every tier counts as a Banana_Tree, and sees camouflage.
 Kind farm(TowerRow row) {
-    std::erase(row.groups, &Land_Tower);
-    if (row.place.tier > 0) row.groups.push_back(&Banana_Tree);
+    count_as(row, Banana_Tree);
     if (row.parent == &Tower) row.parent = &Farm;
-    row.camo = 1;
     return tower(row);
 }
 

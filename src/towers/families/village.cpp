@@ -20,12 +20,9 @@ void found_village(Game& g, Instance& village) {
 
 const Kind Village{.name = "Village", .parent = &Tower, .groups = {&Building}, .create = found_village};
 
-// Every tier counts as a Monkey_Village, and sees camouflage.
 Kind village(TowerRow row) {
-    std::erase(row.groups, &Land_Tower);
-    if (row.place.tier > 0) row.groups.push_back(&Monkey_Village);
+    count_as(row, Monkey_Village);
     row.parent = &Village;
-    row.camo = 1;
     return tower(row);
 }
 
