@@ -4,6 +4,7 @@
 #include "projectiles/kinds.h"
 #include "projectiles/shared.h"
 #include "projectiles/shot.h"
+#include "projectiles/throwers.h"
 
 // --- explosions: they stand for a few frames and hit all they cover while their pierce lasts
 
@@ -90,6 +91,11 @@ const Kind Moap_Pineapple =
               .over = [](Game& g, Instance&) { g.sound("Large_Boom"); }});
 
 // --- pulses: the large cannons wind up the clock of their balls, the small one does not
+
+void start_pulsing(Game& g, Instance& ball) {
+    constexpr int clock = 1;
+    g.set(ball, clock, 5);
+}
 
 const Kind Pop_Projectile = shot("Pop_Projectile", &Projectile, disc(44),
                                  {.shieldpop = -1,

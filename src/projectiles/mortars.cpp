@@ -93,6 +93,11 @@ static void lay_carpet(Game& g, Instance& target) {
     if (ring < rings) g.set(target, ring + 1, 2);
 }
 
+void unroll_carpet(Game& g, Instance& target) {
+    constexpr int first_ring = 1;
+    g.set(target, first_ring, 1);
+}
+
 static const Sprite Mortar_Target_Spr{.name = "Mortar_Target_Spr", .width = 48, .height = 48};
 const Kind Mortar_Target{
     .name = "Mortar_Target",

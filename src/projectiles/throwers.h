@@ -12,6 +12,9 @@ struct Takedown {  // what a harpoon can still take out of the air
 // Sends a charge around the place where it is. `cycle`, from 1 to 4, says to which side it sets out.
 void send_into_orbit(Game&, Instance& charge, int cycle);
 
+// Makes a ball of the pop cannons pulse on its way.
+void start_pulsing(Game&, Instance& ball);
+
 // Makes a Neva_Miss_Dart explode at its first touch.
 void load_with_powder(Instance& dart);
 
@@ -20,3 +23,4 @@ void take_back(Game&, const Instance& tower, const Kind&);
 
 // A mortar has exactly one target, and a fresh one follows the pointer until the player fixes it.
 Instance& renew_target(Game&, const Instance& mortar);
+void unroll_carpet(Game&, Instance& target);  // of bombs, from the target outwards

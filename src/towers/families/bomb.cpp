@@ -1,5 +1,6 @@
 // The bomb family: cannons whose shots burst among the flonks. No lead stands up to them.
 #include "projectiles/kinds.h"
+#include "projectiles/throwers.h"
 #include "towers/shared/aiming.h"
 #include "towers/shared/manners.h"
 #include "towers/shared/shots.h"
@@ -179,10 +180,7 @@ const Kind MOAP_Cannon = cannon({
 
 // --- slow balls that roll through everybody: a large one ahead, and small ones astray
 
-static void start_pulsing(Game& g, Instance&, Instance& ball) {
-    constexpr int pulse_alarm = 1;
-    g.set(ball, pulse_alarm, 5);
-}
+static void pulse(Game& g, Instance&, Instance& ball) { start_pulsing(g, ball); }
 
 const Kind Pop_Cannon = cannon({
     .name = "Pop_Cannon",
@@ -207,7 +205,7 @@ const Kind Explosion_Machine = cannon({
                       .PP = 150,
                       .lifetime = 90,
                       .scale = 1.6,
-                      .finish = start_pulsing},
+                      .finish = pulse},
                      {.shot = &Pop_Projectile,
                       .speed = 5,
                       .PP = 50,
@@ -215,7 +213,7 @@ const Kind Explosion_Machine = cannon({
                       .count = 2,
                       .scatter = 15,
                       .scale = 0.8,
-                      .finish = start_pulsing}})},
+                      .finish = pulse}})},
 });
 
 const Kind Big_Bang_Machine = cannon({
@@ -223,21 +221,16 @@ const Kind Big_Bang_Machine = cannon({
     .place = {Family::BC, 5, Way::special},
     .price = 31000,
     .range = 150,
-    .guns = {barrel(27, 12000,
-                    {{.shot = &Big_Bang,
-                      .speed = 6,
-                      .LP = 20,
-                      .PP = 300,
-                      .lifetime = 90,
-                      .scale = 1.5,
-                      .finish = start_pulsing},
-                     {.shot = &Big_Bang,
-                      .speed = 5,
-                      .LP = 7,
-                      .PP = 150,
-                      .lifetime = 90,
-                      .count = 3,
-                      .scatter = 15,
-                      .scale = 0.75,
-                      .finish = start_pulsing}})},
+    .guns = {barrel(
+        27, 12000,
+        {{.shot = &Big_Bang, .speed = 6, .LP = 20, .PP = 300, .lifetime = 90, .scale = 1.5, .finish = pulse},
+         {.shot = &Big_Bang,
+          .speed = 5,
+          .LP = 7,
+          .PP = 150,
+          .lifetime = 90,
+          .count = 3,
+          .scatter = 15,
+          .scale = 0.75,
+          .finish = pulse}})},
 });

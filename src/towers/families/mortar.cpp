@@ -224,16 +224,15 @@ const Kind Battery_Plus = mortar({
     .guns = fires(13, 120, cluster_shell),
 });
 
-static void unroll_carpet(Game& g, Instance& mortar) {
-    constexpr int first_ring = 1;  // an alarm of the marker
-    if (Instance* marker = owned_by(g, mortar, Mortar_Target)) g.set(*marker, first_ring, 1);
+static void carpet_the_mark(Game& g, Instance& mortar) {
+    if (Instance* marker = owned_by(g, mortar, Mortar_Target)) unroll_carpet(g, *marker);
 }
 
 const Kind Carpet_Bombing = mortar({
     .name = "Carpet_Bombing",
     .place = {Family::ML, 4, Way::special},
     .price = 7700,
-    .guns = fires(13, 1080, cluster_shell, unroll_carpet),
+    .guns = fires(13, 1080, cluster_shell, carpet_the_mark),
 });
 
 const Kind Cross_Hyper_Beam = mortar({
