@@ -221,10 +221,14 @@ void read_objects(Track& track, const json& map, const Pictures& pictures) {
 
 void check_lane(const Track& track, const Route& lane) {
     auto in_field = [](Point p) { return within(field, p); };
+    const std::vector<Point> way = samples(lane, tile_size);
+    const auto enters = std::ranges::find_if(way, in_field);
+    const auto leaves = std::find_if_not(enters, way.end(), in_field);
     auto namesake = [&](const Route& other) { return other.name() == lane.name(); };
     if (std::ranges::count_if(track.lanes, namesake) > 1) refuse(lane.name() + ": is the name of two lanes");
     if (in_field(lane.at(0))) refuse(lane.name() + ": starts inside the field");
-    if (std::ranges::none_of(samples(lane, tile_size), in_field)) refuse(lane.name() + ": misses the field");
+    if (enters == way.end()) refuse(lane.name() + ": misses the field");
+    if (std::any_of(leaves, way.end(), in_field)) refuse(lane.name() + ": leaves the field on its way");
     if (!within(track.end, lane.at(1))) refuse(lane.name() + ": does not end inside End");
 }
 

@@ -117,7 +117,8 @@ TEST(Tracks, AFaultyMapIsRefusedByFileObjectAndFault) {
         {R"("x": 0)", R"("x": 70)", "Way: starts inside the field"},
         {R"("y": 99)", R"("y": 500)", "Way: misses the field"},
         {"880", "700", "Way: does not end inside End"},
-        {R"("y": 50)", R"("y": 400)", "Bow: is much longer than Way"},
+        {R"({"x": 880)", R"({"x": 300, "y": -200}, {"x": 880)", "Way: leaves the field on its way"},
+        {R"("y": 50)", R"("y": 370)", "Bow: is much longer than Way"},
     };
     fs::path folder = fs::path(testing::TempDir()) / ("flonkfall_tracks_" + std::to_string(getpid()));
     fs::create_directories(folder);
