@@ -30,6 +30,7 @@ constexpr std::array unlock_order = {
     Family::DM, Family::TS, Family::BM, Family::SnM, Family::NM, Family::BC,  Family::MS,  Family::CT,
     Family::GG, Family::IM, Family::MB, Family::ME,  Family::MA, Family::BCh, Family::MAp, Family::MAl,
     Family::MV, Family::BT, Family::DG, Family::ML,  Family::HP, Family::SF,  Family::PM,  Family::SuM};
+static_assert(unlock_order.size() == families.size(), "Each family is saved once");
 
 std::vector<Series> everything(Career& c) {
     const Names agents = {"angrysquirrel", "flonkburybush", "sprinkler", "monkeynurse", "bananamobile"};

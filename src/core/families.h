@@ -54,7 +54,7 @@ struct FamilyRow {
 
 // In the order of the tower kinds.
 // clang-format off
-inline constexpr std::array<FamilyRow, 24> families = {{
+inline constexpr auto families = std::to_array<FamilyRow>({
     {Family::DM,  "DM",  "dart",      Side::M, Buys::on_host, "Dart_Monkey",        200,  40, "Dart_Challenge"},
     {Family::TS,  "TS",  "tack",      Side::M, Buys::on_any,  "Tack_Shooter",       370,  74, "Tack_Challenge"},
     {Family::BM,  "BM",  "boomerang", Side::L, Buys::on_host, "Boomerang_Thrower",  380,  76, "Boomerang_Challenge"},
@@ -79,7 +79,7 @@ inline constexpr std::array<FamilyRow, 24> families = {{
     {Family::HP,  "HP",  "heli",      Side::L, Buys::on_host, "AHanger_0X",        1250, 250, "Heli_Challenge"},
     {Family::PM,  "PM",  "static",    Side::L, Buys::on_host, "Plasma_Monkey_",    1050, 210, "Plasma_Challenge"},
     {Family::SuM, "SuM", "super",     Side::R, Buys::on_host, "Super_Monkey",      2500, 500, "Super_Challenge"},
-}};
+});
 // clang-format on
 
 constexpr const FamilyRow& row(Family family) { return families[int(family) - 1]; }

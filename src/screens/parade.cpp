@@ -69,8 +69,8 @@ std::vector<const Kind*> fighters_on_land() {
 }
 
 const Kind& upgraded(Game& g, const Kind& kind, int tiers) {
-    if (tiers == 0) return kind;
     const std::vector<Upgrade>& next = next_tiers(kind);
+    if (tiers == 0 || next.empty()) return kind;
     return upgraded(g, *next[g.dice.whole_below(static_cast<int>(next.size()))].into, tiers - 1);
 }
 

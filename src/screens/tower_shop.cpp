@@ -49,6 +49,9 @@ constexpr Ware wares[] = {
     {agents, Line::vehicles,   0xa8e88f},
 };
 // clang-format on
+static_assert(std::ranges::count_if(wares, [](const Ware& it) { return it.page != agents; }) ==
+                  families.size(),
+              "Each family has one card in the shop");
 
 const Ware& ware_of(double choice) { return *std::ranges::find(wares, choice, &Ware::choice); }
 bool is_agent(double choice) { return agent_kind(choice); }

@@ -108,6 +108,7 @@ const TowerRoom tower_rooms[] = {
     {Family::PM, Boss::crawler, 2},
     {Family::SuM, Boss::lol, 4},
 };
+static_assert(std::size(tower_rooms) == families.size(), "Each family has one room");
 
 const Outing& fight_in(const TowerRoom& room) {
     if (room.boss == first_rush) return rush_outings().front();
