@@ -20,6 +20,7 @@ void add(Table& table, const std::string& key, const nlohmann::json& value) {
         table[key] = value.get<std::string>();
         return;
     }
+    if (value.size() != 3) throw std::runtime_error(key + " needs a name, what it does and a price");
     table[key] = value.at(0);
     table[key + "_desc"] = value.at(1);
     table[key + "_cost"] = value.at(2);
@@ -29,7 +30,7 @@ void read_file(const fs::path& path, Table& table) {
     try {
         const auto texts = nlohmann::json::parse(std::ifstream(path));
         for (const auto& [key, value] : texts.items()) add(table, key, value);
-    } catch (const nlohmann::json::exception& fault) {
+    } catch (const std::exception& fault) {
         throw std::runtime_error(path.string() + ": " + fault.what());
     }
 }
