@@ -1,6 +1,7 @@
 #include "app/contact_sheet.h"
 
 #include "app/art.h"
+#include "app/checks.h"
 #include "app/paper.h"
 
 #include <algorithm>
@@ -109,13 +110,7 @@ bool write_contact_sheet(const std::string& file, const std::string& wanted) {
     paper.save(file);
     tell_copies(all);
 
-    for (const std::string& fault : game_art().faults()) std::cerr << "assets/art/" << fault << '\n';
-    bool complete = game_art().faults().empty();
-    for (const Sprite* sprite : Sprite::all()) {
-        int frames = game_art().frames(sprite->name);
-        if (frames >= sprite->frames) continue;
-        std::cerr << sprite->name << (frames ? " has too few frames\n" : " has no picture\n");
-        complete = false;
-    }
-    return complete;
+    const Faults faults = faults_in_pictures();
+    for (const std::string& fault : faults) std::cerr << fault << '\n';
+    return faults.empty();
 }

@@ -11,8 +11,6 @@
 
 #include <algorithm>
 #include <deque>
-#include <stdexcept>
-#include <string>
 
 namespace {
 
@@ -104,12 +102,6 @@ Instance* owned_by(const Game& g, const Instance& tower, const Kind& kind) {
     for (Instance& it : g.all(kind))
         if (it.value == tower.id) return &it;
     return nullptr;
-}
-
-void check_armaments() {
-    for (const Kind* kind : Kind::all())
-        if (const Armament* arms = own_row<Armament>(*kind); arms && !arms->fault().empty())
-            throw std::logic_error(std::string(kind->name) + ": " + arms->fault());
 }
 
 const Kind Tower{

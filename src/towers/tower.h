@@ -6,6 +6,8 @@
 #include "towers/guns.h"
 #include "towers/upgrades.h"
 
+#include <string>
+
 extern const Kind Tower;          // the parent of every tier
 extern const Kind Never_Settles;  // and of those who keep the discounts of villages when they end or change
 
@@ -44,8 +46,7 @@ Instance* owned_by(const Game&, const Instance& tower, const Kind&);  // the fir
 const Sprite& tower_sprite(const char* name, int frames = 1);
 inline double frame_at_rest(const Instance& tower) { return tier_of(tower).frames - 1; }
 
-// Throws what is wrong with the row of a tier or a unit, and whose it is.
-void check_armaments();
+std::vector<std::string> tower_faults();  // of tiers and units: whose row it is, and what is wrong with it
 
 // Events of a tower, for parents that add to them.
 void begin_tower(Game&, Instance& tower);

@@ -7,13 +7,6 @@
 
 namespace {
 
-constexpr int path_choice = 2;  // the tier behind which the paths part
-
-bool leads_to(const Place& from, const Place& to) {
-    return to.number() == from.number() && to.tier == from.tier + 1 &&
-           (from.way == Way::trunk || to.way == from.way);
-}
-
 std::vector<Upgrade> find_next_tiers(const TowerRow& from) {
     if (!from.becomes.empty()) return from.becomes;
     std::vector<Upgrade> next;
@@ -47,6 +40,11 @@ void buy(Game& g, Instance& tower, const Upgrade& upgrade) {
 }
 
 }  // namespace
+
+bool leads_to(const Place& from, const Place& to) {
+    return to.number() == from.number() && to.tier == from.tier + 1 &&
+           (from.way == Way::trunk || to.way == from.way);
+}
 
 const std::vector<Upgrade>& next_tiers(const Kind& tower) {
     static const auto by_number = [] {

@@ -5,6 +5,8 @@
 
 enum class Way { trunk, L, M, R, special };  // the path of a tier from 3 on
 
+constexpr int path_choice = 2, last_tier = 5;  // behind the first the paths part
+
 struct Place {  // of a tier in its family
     Family family;
     int tier = 0;
@@ -14,7 +16,9 @@ struct Place {  // of a tier in its family
     double number() const { return line > 0 ? line : static_cast<int>(family); }
     bool special() const { return way == Way::special; }
     Side side() const { return special() ? row(family).special : static_cast<Side>(way); }  // whose counter
+    bool operator==(const Place&) const = default;
 };
+bool leads_to(const Place& from, const Place& to);
 
 struct Upgrade {
     const Kind* into;

@@ -85,15 +85,4 @@ TEST(Art, FaultsNameTheirPlace) {
     }
 }
 
-// Hundreds of sprites still wait for their picture (see flonkfall --contact-sheet). Enabled with the last
-// one.
-TEST(Art, EverySpriteHasItsPicture) {
-    for (const Sprite* sprite : Sprite::all()) {
-        if (std::string_view(sprite->name).starts_with("Test_")) continue;  // props of other tests
-        EXPECT_GE(game_art().frames(sprite->name), sprite->frames) << sprite->name;
-    }
-}
-
-TEST(Art, TheGamesDrawingsHaveNoFaults) { EXPECT_EQ(game_art().faults(), std::vector<std::string>{}); }
-
 }  // namespace

@@ -101,7 +101,6 @@ TEST(Guns, ThatCouldNeverFireAreRefused) {
          "gun 2 waits for a target, as another does"},
     };
     for (const auto& [guns, fault] : cases) EXPECT_EQ(Armament(100, 0, 0, guns).fault(), fault);
-    EXPECT_NO_THROW(check_armaments());
 }
 
 TEST(Pads, OwnOneHelicopterWhoseGasTheirAbilitySetsFree) {
