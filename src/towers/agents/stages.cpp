@@ -7,13 +7,12 @@ namespace {
 
 constexpr std::array<double, 3> levels_to_grow = {10, 15, 15};  // counted afresh in every stage
 
-constexpr const Kind* stages[][4] = {
-    {&Angry_Squirrel, &Agitated_Squirrel, &Buff_Squirrel, &Acorn_Fury},
-    {&Flonkbury_Bush, &Wild_Bush, &Thorn_Bush, &Garden_of_Thorns},
-    {&Sprinkler, &Water_Hose, &Triple_Nozzle, &Tidal_Wave},
-    {&Monkey_Nurse, &Monkey_Medic, &Holy_Monkey, &Divine_Monkey},
-    {&Banana_Mobile, &Banana_Supermobile, &Banana_Duster, &Banana_Drifter},
-};
+const Kind& stage_after(const Place& place) {
+    return **std::ranges::find_if(Kind::all(), [&](const Kind* kind) {
+        const TowerRow* row = own_row<TowerRow>(*kind);
+        return row && leads_to(place, row->place);
+    });
+}
 
 bool grown_up(const Place& place) { return place.tier == std::ssize(levels_to_grow); }
 
@@ -24,8 +23,7 @@ void begin_stage(Game& g, Instance& agent) {
 
 void live(Game& g, Instance& agent) {
     const Place& place = tier_of(agent).place;
-    const int line = static_cast<int>(place.line) - static_cast<int>(Line::squirrels);
-    if (!grown_up(place) && waves_to_grow(agent) == 0) g.change(agent, *stages[line][place.tier + 1]);
+    if (!grown_up(place) && waves_to_grow(agent) == 0) g.change(agent, stage_after(place));
     run_tower(g, agent);
 }
 
