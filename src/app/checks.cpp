@@ -1,9 +1,12 @@
 #include "app/checks.h"
 
 #include "app/art.h"
+#include "bosses/boss.h"
 #include "career/texts.h"
 #include "career/upgrade_texts.h"
 #include "modes/standard_waves.h"
+#include "screens/offer.h"
+#include "senders/outings.h"
 #include "towers/tower.h"
 #include "tracks/track.h"
 
@@ -38,18 +41,29 @@ void need_text(Faults& all, const std::string& owner, const std::string& key) {
     if (!has_text("en", key)) all.push_back(owner + " needs the text \"" + key + "\" in assets/texts/en");
 }
 
-Faults missing_texts() {
-    Faults all;
+void need_texts_of_kinds(Faults& all) {
     for (const FamilyRow& family : families)
         for (const char* part : {"", "_desc", "_short"})
             need_text(all, family.tower, std::string("tower_") + family.text + part);
-    for (const Kind* kind : Kind::all())
-        if (const TowerRow* tier = own_row<TowerRow>(*kind);
-            tier && tier->price > 0 && tier->place.line == 0) {
-            const Place& it = tier->place;
-            need_text(all, kind->name, upgrade_key(it.family, it.side(), it.tier, it.special()));
-        }
-    return all;
+    for (const Kind* kind : Kind::all()) {
+        if (const BossRow* boss = own_row<BossRow>(*kind); boss && boss->title)
+            need_text(all, kind->name, boss->title);
+        const TowerRow* tier = own_row<TowerRow>(*kind);
+        if (!tier || tier->price <= 0 || tier->place.line > 0) continue;
+        const Place& it = tier->place;
+        need_text(all, kind->name, upgrade_key(it.family, it.side(), it.tier, it.special()));
+    }
+}
+
+void need_texts_of_menus(Faults& all) {
+    auto need_card = [&](const std::string& owner, const std::string& text) {
+        for (const char* part : {"", "_rule"}) need_text(all, owner, text + part);
+    };
+    for (const Mode& it : modes()) need_card(it.sender.name, it.text);
+    for (const BossCard& it : boss_cards())
+        need_card("The card of track " + std::to_string(it.track), it.text);
+    for (const Outing::Sort sort : outing_sorts)
+        for (const Outing* it : outings(sort)) need_card(it->choice.sent_by->name, it->text);
 }
 
 Faults missing_towers() {
@@ -67,7 +81,8 @@ Faults faults_in_rows() {
     Faults all = namesakes();
     add(all, missing_towers());
     add(all, tower_faults());
-    try_to(all, [&] { add(all, missing_texts()); });
+    try_to(all, [&] { need_texts_of_kinds(all); });
+    try_to(all, [&] { need_texts_of_menus(all); });
     try_to(all, standard_waves);
     try_to(all, tracks);
     return all;

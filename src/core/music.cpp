@@ -40,7 +40,7 @@ const Kind tunes[] = {
 void scr_Stop_Music(Game& g) { g.stop_sounds(); }
 
 void play_theme(Game& g, const char* tune) {
-    const Kind& theme = *kind_named(tune);
+    const Kind& theme = needed_kind(tune);
     if (g.count(theme) > 0) return;
     g.destroy_all(Tune);
     g.create(theme, 0, 0);

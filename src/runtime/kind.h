@@ -108,7 +108,8 @@ const Row* find_row(const Kind& kind) {  // nullptr: it has none
     return row || !kind.parent ? row : find_row<Row>(*kind.parent);
 }
 
-const Kind* kind_named(std::string_view name);  // nullptr: there is none
+const Kind* kind_named(std::string_view name);   // nullptr: there is none
+const Kind& needed_kind(std::string_view name);  // throws if there is none
 
 // Moments of a wave or an encounter: at each frame count of `at`, `run` is told which one has come.
 struct Timeline {

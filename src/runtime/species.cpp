@@ -116,3 +116,8 @@ const Kind* kind_named(std::string_view name) {
     auto found = names.find(name);
     return found == names.end() ? nullptr : found->second;
 }
+
+const Kind& needed_kind(std::string_view name) {
+    if (const Kind* kind = kind_named(name)) return *kind;
+    throw std::logic_error("No kind is called " + std::string(name));
+}

@@ -64,7 +64,7 @@ BossCard secret() {
 // The third step ends with the defeat of Vek.
 BossCard moon_steps() {
     auto step = [](int number, const Kind& boss, const char* sender) {
-        return on_mission(facing(boss, sent_on(moon_track, *kind_named(sender))), {moon_mission, number});
+        return on_mission(facing(boss, sent_on(moon_track, needed_kind(sender))), {moon_mission, number});
     };
     const Outing first = step(1, Lunatic_Flonk, "Moon_Go");
     const Outing second = after(first, step(2, Darkside_Blimp, "Moon_Go2"));
@@ -121,7 +121,7 @@ Outing outing_of(const TowerRoom& room) {
     Outing it = fight_in(room);
     it.sort = Outing::tower_room;
     it.text = std::string("room_") + family.text;
-    it.picture = kind_named(family.tower)->sprite;
+    it.picture = needed_kind(family.tower).sprite;
     it.choice.room_name = family.challenge;
     it.choice.fixtures = room.fixtures;
     it.reward.special_path = room.family;
@@ -213,7 +213,7 @@ const std::vector<Outing>& rush_outings() {
 // The first way to him leads over the moon. Who has beaten him may come straight back.
 const Outing& vek_outing() {
     static const Outing vek = [] {
-        const Outing it = on_mission(facing(Flonk_Vek_Phase_1, sent_on(party_track, *kind_named("Vek_Go"))),
+        const Outing it = on_mission(facing(Flonk_Vek_Phase_1, sent_on(party_track, needed_kind("Vek_Go"))),
                                      {moon_mission, 3});
         return after(it, it);
     }();
