@@ -183,4 +183,31 @@ TEST(Runs, KeepTheirRoomSenderAndTowersWhenTheyBeginAgain) {
     EXPECT_EQ(g.count(Tack_Shooter), 1);
 }
 
+TEST(Senders, APressStartsNoWaveWhileFlonksOfTheLastAreAbout) {
+    NewRun g(Test_Short_Game);
+    g.press_go();
+    while (g.wavenow == 1) g.run_frame();
+    ASSERT_GT(g.count(Flonk), 0);
+    g.press_go();
+    EXPECT_EQ(g.wavenow, 0);
+    EXPECT_EQ(g.wave, 2);
+}
+
+TEST(Runs, ThatAreLostEarnNothingMore) {
+    NewRun g;
+    lose(g);
+    const double XP = g.career.XP;
+    g.gain_XP(100);
+    EXPECT_EQ(g.career.XP, XP);
+}
+
+TEST(Senders, EveryWaveTakesTheNextOfFourLanes) {
+    NewRun g(Test_Short_Game);
+    for (double lane : {1, 2, 3, 4, 1}) {
+        g.press_go();
+        EXPECT_EQ(g.cycle, lane);
+        g.finish_wave();
+    }
+}
+
 }  // namespace

@@ -189,4 +189,29 @@ TEST(Targeting, StrongAndWeakGoByTheOrderInWhichTheyMeetFlonks) {
     EXPECT_EQ(find_target(g, tower), &weakest);
 }
 
+TEST(Targeting, NobodyAimsAtCamouflageWithoutAnEyeForIt) {
+    const std::pair<const Kind&, double> hidden[] = {{Camo_Flonk_Branch, 5}, {Ceramic_Flonk_Branch, 18}};
+    for (auto [kind, code] : hidden)
+        for (bool sees : {false, true}) {
+            Field g;
+            Instance& flonk = g.flonk(kind, code);
+            flonk.camo = 1;
+            Instance& tower = g.create(Test_Tower, flonk.x, flonk.y);
+            tower.camodetect = sees;
+            EXPECT_EQ(find_target(g, tower) != nullptr, sees) << kind.name;
+            const bool near = find_in_reach(g, tower, 100);
+            EXPECT_EQ(near, sees || &kind != &Camo_Flonk_Branch) << kind.name;
+        }
+}
+
+TEST(Tiles, OnlyTheFirstTowerOfAFamilyUsesUpAFamily) {
+    NewRun g;
+    for (Family family : {Family::DM, Family::DM, Family::BM}) {
+        g.towerselect = static_cast<int>(family);
+        g.tap(*g.first(Block));
+    }
+    EXPECT_EQ(g.count(Varada), 3);
+    EXPECT_EQ(g.towerlimit, 998);
+}
+
 }  // namespace
