@@ -1,5 +1,7 @@
+#include "enemies/breaks.h"
 #include "enemies/kinds.h"
 #include "field.h"
+#include "projectiles/kinds.h"
 
 #include <gtest/gtest.h>
 
@@ -64,6 +66,24 @@ TEST(Status, FrostOnABlimpDoesNotLast) {
     EXPECT_EQ(zomg.path_speed, 0);
     g.run_frames(2);
     EXPECT_GT(zomg.path_speed, 0);
+}
+
+TEST(Status, AHitCalmsATatteredFlonk) {
+    Field g;
+    Instance& flonk = g.flonk(Normal_Flonk_Branch, 5);
+    flonk.tattered = 1;
+    g.touch(Dart, flonk, 1);
+    g.run_frame();
+    EXPECT_EQ(flonk.tattered, 0);
+}
+
+TEST(Status, WhatComesOutOfAFrozenCeramicIsFrozenToo) {
+    Field g;
+    Instance& ceramic = g.flonk(Ceramic_Flonk_Branch, 18);
+    ceramic.freeze = 3;
+    break_flonk(g, ceramic, Cause::shot);
+    ASSERT_EQ(g.count(Normal_Flonk_Branch), 2);
+    for (const Instance& child : g.all(Normal_Flonk_Branch)) EXPECT_EQ(child.freeze, 3);
 }
 
 }  // namespace
