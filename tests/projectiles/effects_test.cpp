@@ -430,4 +430,39 @@ TEST(Shots, AnswerAHitThatKillsOrSpendsThem) {
     EXPECT_EQ(g.money, 750.5);
 }
 
+TEST(Effects, ASpaceCloudThrowsFlonksBack) {
+    Field g;
+    g.bspeed = 0;
+    Instance& thrown = g.flonk(Normal_Flonk_Branch, 5, 0.4);
+    g.touch(Space_Cloud, thrown, 0);
+    g.run_frame();
+    EXPECT_NEAR(thrown.progress, 0.325, 1e-9);
+}
+
+TEST(Effects, AGoldCloudTurnsNoMoreThanItHasPierceFor) {
+    Meadow g;
+    for (int n = 0; n < 5; n++) flonk(g, Normal_Flonk_Branch);
+    shot(g, Gold_Splash, 2);
+    g.run_frame();
+    EXPECT_EQ(g.count(Gold_Flonk), 2);
+}
+
+TEST(Effects, BlimpGlueHoldsABlimp) {
+    Field g;
+    Instance& blimp = g.flonk(Zudo_Branch, 348);
+    g.touch(Zudo_Glue, blimp, 0);
+    g.run_frames(2);
+    EXPECT_EQ(blimp.path_speed, 0);
+}
+
+TEST(Effects, AnAmplifyingPotionWaitsForThePress) {
+    Meadow g;
+    g.field_pointer = {400, 240};
+    const Instance& tower = g.create(Dart_Monkey, 400, 240);
+    g.create(Amplify_Potion, 400, 240);
+    g.run_frame();
+    EXPECT_EQ(g.count(Amplify_Potion), 1);
+    EXPECT_EQ(tower.attackrate, 1);
+}
+
 }  // namespace
