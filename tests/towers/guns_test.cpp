@@ -118,4 +118,12 @@ TEST(Pads, OwnOneHelicopterWhoseGasTheirAbilitySetsFree) {
     EXPECT_EQ(g.first(heli)->value, other.id);
 }
 
+TEST(Guns, ASharpenedTowersShotsPierceMore) {
+    Game g;
+    g.create(Test_Gunship, 500, 300).ppbuff = 2;
+    g.create(Dummy_Flonk, 510, 220);
+    g.run_frame();
+    EXPECT_EQ(g.first(Dart)->PP, 1 + 2);
+}
+
 }  // namespace

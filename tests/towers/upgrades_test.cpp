@@ -168,4 +168,12 @@ TEST(Towers, RangersTrainBeginnersForAsLongAsTheyStayBeginners) {
     }
 }
 
+TEST(Towers, ALockedTierCannotBeAskedFor) {
+    for (bool open : {false, true}) {
+        Game g;
+        request(g, {.open = open});
+        EXPECT_EQ(g.up, open);
+    }
+}
+
 }  // namespace
