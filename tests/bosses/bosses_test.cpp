@@ -89,22 +89,57 @@ TEST(Bosses, AMotherRoamsWithinTheWalls) {
     EXPECT_GT(way, 2500) << "she is stuck";
 }
 
+TEST(Bosses, AreTougherAndFasterWhereTheFlonksAre) {
+    Arena plain, hard;
+    hard.bpower = 2;
+    hard.bspeed = 1.5;
+    const Instance &usual = plain.boss(Big_Bully_Flonk), &harder = hard.boss(Big_Bully_Flonk);
+    EXPECT_EQ(harder.hitpoints, 2 * usual.hitpoints);
+    EXPECT_EQ(harder.fast, 1.5 * usual.fast);
+}
+
+TEST(Bosses, ABullyRunsFasterWhileItIsHitAndThenCoolsDown) {
+    Arena g;
+    Instance& bully = g.boss(Big_Bully_Flonk);
+    const double calm = bully.fast;
+    for (int n = 0; n < 20; n++) take_shot(g, bully, g.touch(Projectile, bully, 1));
+    EXPECT_GT(bully.fast, 3 * calm);
+    g.destroy_all(Projectile);
+    g.run_frames(200);
+    EXPECT_NEAR(bully.fast, calm, 0.02);
+}
+
+TEST(Bosses, AttackEverFaster) {
+    Arena g;
+    const Instance& knight = g.boss(Knight_Flonk);
+    auto until_the_next_swords = [&] {
+        while (g.left(knight, first_timer) > 1) g.run_frame();
+        g.run_frame();
+        return g.left(knight, first_timer);
+    };
+    const double first = until_the_next_swords();
+    EXPECT_LT(until_the_next_swords(), first);
+}
+
 TEST(Bosses, EachHideTakesItsBlows) {
     const struct {
         const Kind &boss, &channel;
         double leadpop, PP, lost, PP_left;  // of three touches with LP 4 and shellpop 2; -1: the shot is gone
+        double camopop = 1;
     } cases[] = {
         {Big_Bully_Flonk, Projectile, 0, 5, 4, 4},       {Big_Bully_Flonk, Spike_Proj, 0, 5, 3, 2},
         {Mighty_Zudo, Projectile, 0, 5, 6, 4},           {Mighty_Zudo, Spike_Proj, 0, 5, 4.5, 2},
         {UFO_Flonk_2, Projectile, 0, 5, 4, -1},          {Lead_Worm_Flonk, Projectile, 0, 5, 0, -1},
         {Lead_Worm_Flonk, Projectile, 1, 5, 6, 4},       {Titanium_Worm_Flonk, Projectile, 1, 9, 0, -1},
-        {Titanium_Worm_Flonk, Projectile, 1, 25, 6, 15},
+        {Titanium_Worm_Flonk, Projectile, 1, 25, 6, 15}, {DDT_Terrible, Projectile, 1, 5, 4, 4},
+        {DDT_Terrible, Projectile, 1, 5, 0, 5, 0},
     };
     for (const auto& it : cases) {
         SCOPED_TRACE(it.boss.name);
         Arena g;
         Instance &boss = g.boss(it.boss), &shot = g.touch(it.channel, boss, 4, it.PP);
         shot.leadpop = it.leadpop;
+        shot.camopop = it.camopop;
         shot.shellpop = 2;
         for (int n = 0; n < 3 && shot.alive; n++)
             (&it.channel == &Projectile ? take_shot : take_spikes)(g, boss, shot);
@@ -136,8 +171,10 @@ TEST(Bosses, EachLapCostsOneLifeMoreOnEveryTrack) {
 TEST(Bosses, ACrosserTakesLivesAtEachTurnAndKeepsItsWay) {
     Arena g;
     Instance& boss = g.boss(Super_Flonk);
+    g.create(*kind_named("Life_Insurance"), 400, 200);
     g.run_frames(301);
     EXPECT_EQ(g.life, 197);
+    EXPECT_EQ(g.count(*kind_named("Revenge_Banana")), 3) << "insured farms are paid for them";
     g.life = 1e6;
     double leftmost = 0, rightmost = 0;
     for (int n = 0; n < 12000; n++) {
@@ -156,6 +193,24 @@ TEST(Bosses, ASaucerDrainsMoneyAndThenLives) {
     g.run_frames(100);
     EXPECT_NEAR(g.money, -0.05, 1e-6);
     EXPECT_NEAR(g.life, 200 - 50 * 0.005, 1e-6);
+    g.outcome = Outcome::lost;
+    const double life = g.life;
+    g.run_frames(10);
+    EXPECT_EQ(g.life, life) << "a lost run is charged no further";
+}
+
+TEST(Bosses, ASaucerDrainsMoreTheLongerItLives) {
+    Arena g;
+    g.money = 1e6;
+    g.boss(UFO_Flonk);
+    auto drained = [&] {
+        const double before = g.money;
+        g.run_frames(100);
+        return before - g.money;
+    };
+    const double at_first = drained();
+    g.run_frames(1710);
+    EXPECT_NEAR(drained(), 2 * at_first, 1e-6);
 }
 
 TEST(Bosses, AClownStopsOnTheFieldForItsTricks) {
@@ -194,6 +249,16 @@ TEST(Bosses, AMotherBreedsStunsAndScramblesOntoFreeTiles) {
     g.run_frames(600);
     EXPECT_EQ(tower.x, 336);
     EXPECT_EQ(tile.x, 96);
+}
+
+TEST(Bosses, EachBroodOfAMotherIsStronger) {
+    Arena g;
+    g.boss(The_Mother);
+    g.run_frames(1801);
+    std::vector<double> broods;
+    for (const Instance& creep : g.all(Creep_Flonk)) broods.push_back(creep.maxpoints);
+    ASSERT_EQ(broods.size(), 2);
+    EXPECT_GT(broods[1], broods[0]);
 }
 
 TEST(Bosses, GuardsEatAllButTheMostPiercingShots) {

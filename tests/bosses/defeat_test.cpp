@@ -164,6 +164,9 @@ TEST(Defeat, AWormDiesOfItsSharedPool) {
     EXPECT_EQ(g.count(Worm_Flonk), 2) << "the third hit empties it, and the others die at a touch";
     g.run_frame();
     EXPECT_EQ(g.outcome, Outcome::won);
+    send_worm(g, {.kind = &Worm_Flonk, .segments = 1, .pool = 20, .spacing = 2});
+    g.run_frames(3);
+    EXPECT_EQ(health_of(g, *g.first(Worm_Flonk)).left, 20) << "the next one brings a pool of its own";
 }
 
 }  // namespace

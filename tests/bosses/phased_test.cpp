@@ -1,3 +1,4 @@
+#include "bosses/boss.h"
 #include "bosses/shared.h"
 #include "career/rewards.h"
 #include "core/music.h"
@@ -153,6 +154,19 @@ TEST(Vek, EachAttackHasItsNumberOfVolleys) {
                                               {"Vek_Dart", 40},     {"Vek_Punch", 54},
                                               {"Demon_Spirit", 18}, {"Vek_Beam", 2}};
     EXPECT_EQ(most, expected);
+}
+
+TEST(Vek, EveryHitOnHimPays) {
+    for (const Kind* phase : {&Flonk_Vek_Phase_1, &Flonk_Vek_Phase_2}) {
+        Field g;
+        Instance& vek = g.create(*phase, 400, 200);
+        double money = g.money;
+        for (const Kind* channel : {&Projectile, &Spike_Proj}) {
+            Instance& shot = g.touch(*channel, vek, 4);
+            (channel == &Projectile ? take_shot : take_spikes)(g, vek, shot);
+            EXPECT_GT(g.money, std::exchange(money, g.money)) << phase->name << channel->name;
+        }
+    }
 }
 
 TEST(Vek, HisThemePlaysOnlyWhileMusicIsOnAndComesInWhenItIsSwitchedOn) {
