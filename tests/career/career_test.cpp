@@ -105,6 +105,7 @@ TEST(CareerShop, SellsTheSpecialPathOnceItsChallengeIsWon) {
     g.career.QV = 100;
     EXPECT_TRUE(buy(g, tier(all, "dart_R2+")));
     EXPECT_TRUE(buy(g, tier(all, "dart_R3+")));
+    EXPECT_EQ(g.career.QV, 100 - tier(all, "dart_R2+").QV - tier(all, "dart_R3+").QV);
     EXPECT_EQ(g.career.counter(Family::DM, Side::M), 13);
 }
 
