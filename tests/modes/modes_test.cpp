@@ -30,6 +30,17 @@ TEST(Modes, EachIsToldInBothLanguagesAndKeepsOnlyItsOwnRecord) {
     }
 }
 
+TEST(Modes, ATrackIsMasteredByTheLastWaveAndNoneBefore) {
+    for (const Mode& mode : modes()) {
+        if (!mode.waves) continue;
+        Career career;
+        for (const int missing : {1, 0}) {
+            (career.*mode.waves)[4] = mode.last_wave() - missing;
+            EXPECT_EQ(record_of(career, mode, 4).won, missing == 0) << mode.text;
+        }
+    }
+}
+
 TEST(Minecarts, TheArrowKeysPushTheCartOfTheMine) {
     EXPECT_EQ(NewRun().count(Minecarts), 0);
     NewRun g(Choice{.track = 10});

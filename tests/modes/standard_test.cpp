@@ -49,6 +49,24 @@ TEST(StandardGame, ModifiersMakeARunHarder) {
     EXPECT_EQ(g.life, 1);
 }
 
+TEST(StandardGame, DenserWavesSendAsManyFlonksInHalfTheTime) {
+    struct Sent {
+        int frames = 0, flonks = 0;
+    };
+    auto first_wave = [](const Choice& choice) {
+        Sent sent;
+        NewRun g(choice);
+        for (g.press_go(); g.wavenow == 1; g.run_frame(), sent.frames++) {
+            sent.flonks += g.count(Flonk);
+            g.destroy_all(Flonk);
+        }
+        return sent;
+    };
+    const Sent usual = first_wave({}), denser = first_wave({.wavesqueeze = 1});
+    EXPECT_EQ(denser.flonks, usual.flonks);
+    EXPECT_NEAR(denser.frames, usual.frames / 2, 2);
+}
+
 TEST(StandardGame, ALostRunPaysNothingMore) {
     NewRun g;
     g.press_go();
