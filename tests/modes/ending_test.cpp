@@ -4,6 +4,7 @@
 #include "screens/rooms.h"
 
 #include <gtest/gtest.h>
+#include <stdexcept>
 
 namespace {
 
@@ -22,7 +23,11 @@ struct NearlyWon : NewRun {
         destroy_all(Flonk);
         run_frames(30);
     }
-    void choose(const char* button) { tap(*first(*kind_named(button))); }
+    void choose(const char* button) {
+        const Instance* it = first(*kind_named(button));
+        if (!it) throw std::runtime_error(std::string("the panel does not offer ") + button);
+        tap(*it);
+    }
     int prompts() const { return count(Victory) + count(Freeplay_Ask); }
     auto purse() const { return std::tuple(career.XP, career.monkeymoney, career.QV, career.rank); }
 };
@@ -73,7 +78,7 @@ TEST(Ending, TheWinnerMayGoOnAndStillLose) {
     const auto earned = g.purse();
     const auto run = std::tuple(g.money, g.life, g.points);
     g.choose("For_Ever_Button");
-    EXPECT_EQ(g.sender().kind, &Freeplay_Go);
+    ASSERT_EQ(g.sender().kind, &Freeplay_Go);
     EXPECT_EQ(std::tuple(g.money, g.life, g.points), run);
     EXPECT_EQ(g.prompts() + g.autostart + g.wavenow, 0);
     g.press_go();
