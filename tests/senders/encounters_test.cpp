@@ -93,6 +93,15 @@ TEST(Encounters, AJeeringCrowdCostsLivesUntilEndlessPlay) {
     }
 }
 
+TEST(Encounters, ATerribleOneComesBeforeTheCrowdOfItsWave) {
+    NewRun g(boss_card_on(9)->tiers[0].choice);
+    g.wave = 30;
+    g.run_frames(250);
+    EXPECT_EQ(std::tuple(g.count(Terrible_1), g.count(Flonk)), std::tuple(1, 1));
+    g.run_frames(400);
+    EXPECT_GT(g.count(Flonk), 1);
+}
+
 TEST(Encounters, TheStripShowsWhoComes) {
     NewRun g(room_for(Family::MV).choice);
     int shown = 0;

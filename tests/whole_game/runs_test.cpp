@@ -2,6 +2,7 @@
 #include "career/progress.h"
 #include "career/saves.h"
 #include "career/texts.h"
+#include "challenges/kinds.h"
 #include "challenges/outings.h"
 #include "core/track_room.h"
 #include "folder.h"
@@ -202,6 +203,8 @@ TEST_P(ChallengeRuns, EachTicksItsOwnCardAndSetsNoRecordOfItsTrack) {
         SCOPED_TRACE(it->text);
         expect_told_with_rule(it->text);
         forget_all_wins();
+        EXPECT_EQ(it->is_open(g.career), it->choice.sent_by != &Challenge_6_Go)
+            << "its boss has a tier before";
         win(*it);
         const Career career = on_file();
         for (const Outing& other : challenge_outings())
