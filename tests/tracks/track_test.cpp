@@ -29,6 +29,29 @@ TEST(Tracks, EveryPlaceHasRoomForTowersAndBoats) {
     }
 }
 
+TEST(Tracks, TowersStandOnBareGroundAndShipsOnWater) {
+    for (const Track& it : tracks()) {
+        SCOPED_TRACE(it.name);
+        auto holds = [](const Point& at) { return [=](const auto& area) { return area.holds(at); }; };
+        auto is_roofed = [](const Point& at) {
+            return [=](const Box& tunnel) { return tunnel.holds(at.x, at.y); };
+        };
+        for (const Point tile : free_tiles(it)) {
+            const Point centre{tile.x + tile_size / 2, tile.y + tile_size / 2};
+            ASSERT_TRUE(std::ranges::none_of(it.water, holds(centre)));
+            ASSERT_TRUE(std::ranges::none_of(it.tunnels, is_roofed(centre)));
+            for (const Scenery& piece : it.scenery) ASSERT_FALSE(piece.ground.holds(centre.x, centre.y));
+        }
+        for (const Point place : water_places(it))
+            for (const double x : {0.1, 0.9})
+                for (const double y : {0.1, 0.9})
+                    ASSERT_TRUE(std::ranges::any_of(
+                        it.water, holds({place.x + x * tile_size, place.y + y * tile_size})));
+        for (const Point piece : path_pieces(it))
+            ASSERT_TRUE(std::ranges::none_of(it.tunnels, is_roofed(piece)));
+    }
+}
+
 TEST(Tracks, EveryPlaceCanBeDrawn) {
     ASSERT_EQ(tracks().size(), 34u);
     for (const Track& it : tracks()) EXPECT_NO_THROW(track_picture(it, field)) << it.name;
