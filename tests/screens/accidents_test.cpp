@@ -60,6 +60,17 @@ TEST_F(Accidents, ADoublePressBuysOneTierAndSetsNothingOff) {
     EXPECT_EQ(tower.active, 1);
 }
 
+TEST_F(Accidents, ATierThatWasTooDearIsNotBoughtOnceThereIsMoney) {
+    g.money = 0;
+    const Instance& tower = g.create(Dart_Monkey_3, 400, 240);
+    player.press_on(tower);
+    player.run(1);
+    player.press_on("Deal_Card");
+    g.money = 100'000;
+    player.run(5);
+    EXPECT_EQ(tower.kind, &Dart_Monkey_3);
+}
+
 TEST_F(Accidents, WhatCannotBeUndoneIsAskedAboutAndADoublePressIsNoAnswer) {
     const Id tower = g.create(Dart_Monkey_2, 400, 240).id;
     player.press_on("Dart_Monkey_2");

@@ -1,4 +1,6 @@
+#include "career/saves.h"
 #include "core/sender.h"
+#include "folder.h"
 #include "screens/full_career.h"
 #include "screens/hands.h"
 #include "screens/offer.h"
@@ -108,6 +110,17 @@ TEST_F(Menus, AfterARunTheSwitchesStandAsThePlayerLeftThem) {
     EXPECT_EQ(g.chosen.noliveslost, 1);
     EXPECT_EQ(g.chosen.flonkinfo, 1);
     EXPECT_EQ(g.chosen.pointmultiplier, 1.5);
+}
+
+TEST_F(Menus, ASwitchStaysAsItWasLeftInTheNextGame) {
+    const Folder folder;
+    open_saves(g, folder.path);
+    begin_run();
+    press_on("Pause_Button");
+    press_on("Setting_Switch", 1);
+    Game next;
+    open_saves(next, folder.path);
+    EXPECT_FALSE(next.settings.effects);
 }
 
 TEST_F(Menus, ATierIsOfferedOnceTheOneBeforeIsBeaten) {

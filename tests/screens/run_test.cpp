@@ -136,6 +136,7 @@ TEST(RunScreen, TheNearestFreePlaceTakesATowerWhenTheFingerLetsGo) {
     g.create(Block, 384, 288);
     g.create(Block, 448, 288);
     player.choose_in_shop(static_cast<double>(Family::DM));
+    EXPECT_STREQ(g.first(Block)->sprite->name, "Tile_Open_Spr") << "free tiles light up";
     player.press(700, 100);
     EXPECT_TRUE(player.see("Missed_Place"));
     g.send({Input::press, 400, 304});
