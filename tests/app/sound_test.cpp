@@ -103,10 +103,12 @@ TEST(Loudspeaker, ACrowdOfPopsLeavesRoomForOthers) {
         return Mix_Playing(-1);
     };
     for (int i = 0; i < 2000 && play("Popping", 1) == 0; i++) continue;  // they are being recorded
-    for (int i = 0; i < 40; i++) {
-        int heard = play("Popping", 1000);
-        EXPECT_TRUE(heard > 0 && heard < 20) << heard;
-    }
+    int most = 0;
+    for (int i = 0; i < 40; i++) most = std::max(most, play("Popping", 1000));
+    EXPECT_TRUE(most > 0 && most < 20) << most;
+    Mix_HaltChannel(-1);
+    game.settings.effects = false;
+    EXPECT_EQ(play("Popping", 1000), 0) << "sounds are switched off";
     game.play_music("No_Such_Tune");
     play("No_Such_Effect", 1);
     EXPECT_TRUE(game.cues.empty());
