@@ -6,7 +6,7 @@
 
 namespace {
 
-// For the courses that common sense does not win at once, and for one that is rich enough for a temple.
+// For the courses that none of his usual ways wins, and for one that is rich enough for a temple.
 // Advice need not win as it stands: he goes on learning from there.
 // clang-format off
 const std::map<std::string, Habits> table = {
@@ -61,20 +61,17 @@ const std::map<std::string, Habits> table = {
       .agents = 2,
       .projects = {{21, "Banana_Factory"}, {48, "Red_Shift"}, {60, "Red_Shift"}}}},
     {"bosses_destroyer 4", {.patience = 3, .daring = 0.6, .awe = 10, .focus = 1, .agents = 2}},
-    {"bosses_flower 4", {.patience = 1, .variety = 1, .daring = 1, .padding = 0.25}},
+    {"bosses_flower 4", {.patience = 1, .variety = 1, .daring = 1, .padding = 0.25, .dreads = {56, 56}}},
     {"bosses_flying 1 (No fifth tiers)",
-     {.patience = 3, .variety = 0.5, .daring = 1, .focus = 0.5, .resolve = 100, .dreads = {25},
-      .projects = {{29, "Staggering_Explosions"}}}},
+     {.patience = 1, .variety = 0.5, .daring = 0.8, .focus = 0.5, .thrift = 4}},
     {"bosses_flying 3",
      {.patience = 1, .daring = 0.6, .focus = 0.5, .dreads = {40, 40},
       .projects = {{20, "Healthier_Bananas"}, {21, "Purification_Gun"}, {23, "Hidden_Monkey"}}}},
     {"bosses_flying 4",
-     {.patience = 5, .variety = 0.5, .daring = 0.8, .padding = 0.1, .focus = 1, .resolve = 100, .thrift = 8,
+     {.patience = 5, .variety = 0.5, .daring = 0.8, .padding = 0.1, .focus = 0.25, .resolve = 100, .thrift = 8,
       .overtime = 24, .agents = 4, .dreads = {42, 44, 45},
-      .projects = {{18, "Tool_Sharpener"}, {22, "Banana_Tree"}}}},
-    {"bosses_horror 4",
-     {.patience = 1, .variety = 0.5, .daring = 0.6, .focus = 0.5, .agents = 2,
-      .projects = {{10, "Banana_Replicator"}, {19, "Mega_Mega_Charger"}, {31, "AHanger_4L_Plus"}}}},
+      .projects = {{17, "Banana_Tree"}, {18, "Tool_Sharpener"}, {22, "Banana_Republic"}}}},
+    {"bosses_horror 4", {.patience = 1, .variety = 1, .daring = 1, .padding = 0.25, .agents = 2}},
     {"bosses_knight 1 (No fifth tiers)",
      {.patience = 1, .variety = 0.5, .daring = 0.8, .focus = 0.5,
       .projects = {{27, "Tactical_Shotgun"}}}},
@@ -110,18 +107,14 @@ const std::map<std::string, Habits> table = {
     {"bosses_worm 4",
      {.patience = 1, .variety = 1, .daring = 1, .padding = 0.25, .resolve = 100, .agents = 4, .dreads = {47},
       .projects = {{15, "Mastermind_Sub"}, {40, "Red_Hot_Tacks"}, {46, "AHanger_3L_Plus"}}}},
-    {"mode_nightmare on Monkey_Meadows",
-     {.patience = 2, .variety = 0.5, .awe = 3, .focus = 0.5, .thrift = 8,
-      .projects = {{17, "Shield_Generator"}}}},
-    {"mode_nightmare on The_Depths",
-     {.patience = 2, .variety = 0.5, .awe = 3, .focus = 0.5, .thrift = 8, .dreads = {40},
-      .projects = {{11, "AHanger_3L_Plus"}, {28, "Pop_and_Awe"}}}},
+    {"mode_nightmare on Monkey_Meadows", {.patience = 2, .variety = 0.5, .awe = 3, .focus = 0.5}},
+    {"mode_nightmare on The_Depths", {.patience = 2, .variety = 0.5, .awe = 3, .focus = 0.5}},
     {"mode_time_trial on Monkey_Meadows", {.patience = 1, .variety = 0.5, .projects = {{60, "Sun_Temple"}}}},
     {"race_hard_times", {.patience = 1, .variety = 0.5, .daring = 0.8, .focus = 0.5, .agents = 2}},
     {"room_static (No special tiers)",
      {.patience = 2, .variety = 0.5, .awe = 3, .resolve = 5, .thrift = 8, .dreads = {45},
       .projects = {{34, "Hanger_5L"}, {42, "Village_Jams"}}}},
-    {"rush_2", {.patience = 1, .variety = 0.5, .daring = 0.8, .padding = 0.1, .focus = 0.5}},
+    {"rush_2", {.patience = 1, .variety = 0.5, .daring = 0.8, .focus = 0.5, .thrift = 4}},
     {"rush_4",
      {.patience = 1, .daring = 1.7, .focus = 0.5, .resolve = 2.5, .agents = 1,
       .projects = {{30, "Red_Shift"}, {38, "Red_Shift"}, {39, "Regurgitator"},
