@@ -29,8 +29,8 @@ double merit_of(const Match& it) {
            for_a_thought * (it.habits.projects.size() + it.habits.dreads.size());
 }
 
-// First the openings, then he varies the best of his games, and now and then begins afresh with other luck.
-// An early defeat takes little of his time, and counts as a part of a try.
+// First the openings, then he varies the best of his games, and now and then begins afresh with other luck,
+// mostly in the first way. An early defeat takes little of his time, and counts as a part of a try.
 void keep_trying(Campaign& campaign, const Catalogue& tiers, const std::vector<Habits>& openings, int agents,
                  double tries, Dice& dice) {
     constexpr double least_effort = 0.1, whole_try = 45;  // waves
@@ -38,7 +38,7 @@ void keep_trying(Campaign& campaign, const Catalogue& tiers, const std::vector<H
     for (std::size_t n = 0; tries > 0 && !campaign.is_won(); n++) {
         Match match{campaign.course, openings[n % openings.size()]};
         if (n >= openings.size() && dice.one_in(afresh))
-            match.seed = n;
+            match = {campaign.course, openings[n % 2 ? 0 : n % openings.size()], static_cast<int>(n)};
         else if (n >= openings.size())
             match = {campaign.course, after_a_defeat(campaign.best(), dice), campaign.best().seed};
         match.habits.agents = agents;
