@@ -1,4 +1,5 @@
-// What clowns throw: balls with a shield that soak up shots. They cost nothing at the exit.
+// What clowns throw: balls with a shield that soak up shots. They cost nothing at the exit, and are gone
+// after a while.
 #include "bosses/boss.h"
 #include "core/exit.h"
 #include "core/kinds.h"
@@ -11,10 +12,13 @@
 
 namespace {
 
-void begin(Game&, Instance& ball) {
+constexpr int its_end = 0;  // their alarm
+
+void begin(Game& g, Instance& ball) {
     ball.shielded = 1;
     ball.bigflonk = 10007;
     ball.fast = 1.5;
+    g.set(ball, its_end, long_life);
 }
 
 void vanish_if_bare(Game& g, Instance& ball) {
@@ -34,7 +38,7 @@ const Kind Clown_Ball{.name = "Clown_Ball",
                       .parent = &Flonk,
                       .groups = {&Shield},
                       .create = begin,
-                      .alarm = flonk_alarms({}),
+                      .alarm = flonk_alarms({{its_end, end_now}}),
                       .step = spin,
                       .contacts = {{&Projectile, take_shot}, {&Wall, bounce_off}, {&Varada, daze}},
                       .draw = draw_with_shield,
@@ -43,16 +47,14 @@ const Kind Clown_Ball{.name = "Clown_Ball",
 
 // --- the bomb
 
-constexpr int fuse = 0;  // its alarm
-
 void light_fuse(Game& g, Instance& bomb) {
     begin(g, bomb);
-    g.set(bomb, fuse, 390);
+    g.set(bomb, its_end, 390);
 }
 
 // It blinks as its time runs out.
 void tick(Game& g, Instance& bomb) {
-    const double left = g.left(bomb, fuse);
+    const double left = g.left(bomb, its_end);
     bomb.tint = left < 120 && std::fmod(left, 12) < 6 ? 0xff0000 : 0xffffff;
     spin(g, bomb);
 }
@@ -118,7 +120,7 @@ const Kind Bomb_Ball{.name = "Bomb_Ball",
                      .sprite = &Bomb_Ball_Spr,
                      .create = light_fuse,
                      .destroy = blow_up,
-                     .alarm = alarms({{fuse, go_off}}),
+                     .alarm = alarms({{its_end, go_off}}),
                      .step = tick};
 
 const Kind Hungry_Hungry_Flonk{.name = "Hungry_Hungry_Flonk",

@@ -70,8 +70,6 @@ constexpr Timer sending(Event minions, double every) {
 }
 constexpr Timer gusts{.run = blow, .first = 150, .every = 250, .quickens = 0.01};
 
-const Kind Wind_Maker{.name = "Wind_Maker"};
-
 Kind flier(const char* name, BossRow row, const Host& host) {
     row.family = Boss::flying;
     row.speed = 2;
@@ -98,6 +96,8 @@ const Sprite Awoken_Spr = boss_sprite("Awoken_Spr", 62, 4), Almighty_Spr = boss_
 const Sprite Wind_Gust_Spr{.name = "Wind_Gust_Spr", .width = 44, .height = 36};
 
 }  // namespace
+
+const Kind Wind_Maker{.name = "Wind_Maker"};
 
 const Kind Flying_Flonk = flier("Flying_Flonk",
                                 {.tier = 1,

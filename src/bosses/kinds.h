@@ -3,6 +3,7 @@
 #include "runtime/kind.h"
 
 extern const Kind Bounty;      // the parent of every boss
+extern const Kind Wind_Maker;  // the group of the flying ones
 extern const Kind Misleader;   // the group of those who lead flonks onto the lanes of other tracks
 extern const Kind Boss_Wreck;  // what blows up, piece by piece, where a great one has died
 

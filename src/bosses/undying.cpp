@@ -1,4 +1,5 @@
-// The foot soldier of the flying bosses. Shot down, it is a heap of dust for a while, and then walks on.
+// The foot soldier of the flying bosses. Shot down, it is a heap of dust for a while, and then walks on, as
+// long as one of them is about.
 #include "bosses/kinds.h"
 #include "core/exit.h"
 #include "enemies/graded.h"
@@ -9,7 +10,7 @@ namespace {
 
 void crumble(Game& g, Instance& flonk) {
     pop(g, flonk);
-    leave_dust(g, flonk);
+    if (g.count(Wind_Maker) > 0) leave_dust(g, flonk);
 }
 
 void rise(Game& g, Instance& flonk) {

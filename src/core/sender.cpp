@@ -1,5 +1,6 @@
 #include "core/sender.h"
 
+#include "bosses/kinds.h"
 #include "core/kinds.h"
 #include "core/panels.h"
 #include "runtime/numbers.h"
@@ -57,7 +58,7 @@ void run_setup(Game& g, Instance& sender) {
     g.bpower = outset.toughness + outset.stronger * g.strongerflonks;
     g.wave = outset.wave;
     g.wavenow = g.cashwavereward = 0;
-    own<Sending>(sender) = {};
+    own<Sending>(sender) = {.last_sent = g.frame};
     if (rules.gate != Gate::open && g.count(auto_start_button) == 0) g.create(auto_start_button, 944, 544);
     for (const Fixture& fixture : rules.fixtures) set_up(g, fixture);
     if (rules.prepare) rules.prepare(g, sender);
@@ -81,6 +82,7 @@ void banana_release(Game& g) { g.tell(&Species::wave_starts); }
 void wave_start(Game& g, Instance& sender, Start how) {
     if (!row(sender).send) return;
     own<Sending>(sender).afterwave = Sending::unpaid;
+    own<Sending>(sender).last_sent = g.frame;
     show(sender, Going);
     banana_release(g);
     g.wavenow = 1;
@@ -94,6 +96,27 @@ void wave_start(Game& g, Instance& sender, Start how) {
 bool starts_by_itself(const Game& g, Gate gate) {
     if (gate == Gate::all_sent) return g.wavenow == 0;
     return gate == Gate::clear_track && g.autostart == 1 && cleared(g);
+}
+
+// --- its stragglers
+
+struct Led {  // a flonk that has been held up for too long
+    double to = 0;
+};
+
+// Whatever holds flonks up, no wave waits for ever: minutes behind its last one nobody on a lane loses ground
+// any more, and everybody gains a pixel a frame. Where no waves are sent, nobody waits for an end.
+void lead_stragglers(Game& g, Instance& sender) {
+    constexpr double patience = 5400, step = 1;
+    double& last_sent = own<Sending>(sender).last_sent;
+    if (g.wavenow == 1) last_sent = g.frame;
+    if (!row(sender).send || g.frame < last_sent + patience) return;
+    for (Instance& flonk : g.all(Flonk)) {
+        if (!flonk.route || g.is(flonk, Bounty)) continue;
+        double& led = own<Led>(flonk).to;
+        led = std::min(1.0, std::max(led + step / flonk.route->length(), flonk.progress));
+        if (flonk.progress < led) g.put_at(flonk, led);
+    }
 }
 
 // --- its end
@@ -156,6 +179,7 @@ bool hand_over(Game& g, Instance& sender) {
 void run(Game& g, Instance& sender) {
     if (g.outcome == Outcome::lost) return;
     for (Event duty : row(sender).every_frame) duty(g, sender);
+    lead_stragglers(g, sender);
     settle(g, sender);
     if (hand_over(g, sender)) return;
     if (starts_by_itself(g, row(sender).gate)) wave_start(g, sender, Start::by_itself);

@@ -106,7 +106,8 @@ struct SenderRow {
 struct Sending {  // the state of every sender
     enum { never_started, unpaid, paid } afterwave = never_started;
     double shiftpress = 0;
-    double bpower = 0;  // its own toughness; 0: that of the run
+    double bpower = 0;     // its own toughness; 0: that of the run
+    double last_sent = 0;  // the frame in which a wave was last being sent
 };
 
 extern const Kind Wave_Sender;  // the parent of them all

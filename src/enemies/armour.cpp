@@ -15,6 +15,7 @@ namespace {
 const ArmourRow& row(const Instance& flonk) { return row_of<ArmourRow>(flonk); }
 
 constexpr int healing = 0;  // its alarm
+constexpr double frames_a_point = 60;
 
 void begin(Game& g, Instance& flonk) {
     const ArmourRow& kind = row(flonk);
@@ -63,6 +64,7 @@ void walk(Game& g, Instance& flonk) {
     dress(g, flonk);
     flonk.fast = pace(g, flonk, row(flonk).speed * (flonk.tattered + 1) * g.bspeed, row(flonk).hindered);
     flonk.path_speed = flonk.fast;
+    if (flonk.regrow == 1 && is_held_up(flonk)) g.set(flonk, healing, frames_a_point);
     if (flonk.flonklayer < 1) g.destroy(flonk);
 }
 
@@ -98,7 +100,6 @@ bool outgrows(Game& g, Instance& flonk) {
 
 // A whole one looks after itself in every frame.
 void heal(Game& g, Instance& flonk) {
-    constexpr double frames_a_point = 60;
     if (flonk.regrow != 1) return;
     if (flonk.hurt == 1) flonk.armour += 1;
     if (outgrows(g, flonk)) return;

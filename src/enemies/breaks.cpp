@@ -192,7 +192,7 @@ const Break breaks[] = {
      .apart = {.usually = 0.003},
      .brood = {1, &HTA_Branch, {.less = 10000, .keeps_origin = true}, {.shell = 60}},
      .and_also =
-         {9, &Spectrum_Flonk_Branch, {.own = 9}, {.armour = 250, .maxarmour = 250}, {}, Inherits::all}},
+         {9, &Spectrum_Flonk_Branch, {.own = 9}, {.armour = 250, .maxarmour = 250}, {}, Inherits::illnesses}},
 
     {.who = {&Solar_Blimp},
      .debris = {.pieces = 15, .flies = 55, .XP = 4},
@@ -243,7 +243,7 @@ void let_out(Game& g, const Instance& parent, Brood brood, Cause cause, double a
     const bool afresh = options.afresh && brood.inherits == Inherits::all;
     if (afresh) brood.inherits = Inherits::illnesses;
     if (brood.pools.shield > 0) brood.pools.shield = options.shield.value_or(brood.pools.shield);
-    for (int n = 0; n < brood.number; n++) {
+    for (int n = 0; n < brood_of(g, brood.number); n++) {
         Instance& child = split_copy(g, parent, *brood.kind, n * apart, brood.inherits);
         if (afresh) child.hits = {};
         give_codes(child, parent, brood.codes, cause);

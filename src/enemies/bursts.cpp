@@ -1,9 +1,12 @@
 #include "enemies/bursts.h"
 
 #include "core/throws.h"
+#include "enemies/hit.h"
 #include "projectiles/kinds.h"
 
 namespace {
+
+constexpr int hail = 2000;  // with more shards about, nobody adds to them
 
 Throw ring(const Kind& kind, int number, double LP, double PP, double speed, double lifetime) {
     return {.kind = &kind,
@@ -17,16 +20,23 @@ Throw ring(const Kind& kind, int number, double LP, double PP, double speed, dou
             .from = Throw::chance};
 }
 
+// They start in its middle, and are meant for others.
+void pass_by(Game& g, Instance& frozen, Instance& shard) { count_in(g, frozen, shard); }
+
 }  // namespace
 
 void ice_shards_scr(Game& g, Instance& frozen) {
-    static const Throws shards{ring(Ice_Shard, 8, 1, 1, 17, 5)};
-    throw_shots(g, frozen, shards);
+    static const Throws shards = [] {
+        Throw eight = ring(Ice_Shard, 8, 1, 1, 17, 5);
+        eight.also = pass_by;
+        return Throws{eight};
+    }();
+    if (g.count(Ice_Shard) < hail) throw_shots(g, frozen, shards);
 }
 
 void ice_shards_scr_II(Game& g, Instance& blimp) {
     static const Throws shards{ring(Ice_Shard, 12, 4, 10, 16, 11), ring(Ice_Shard, 12, 4, 10, 21, 25)};
-    throw_shots(g, blimp, shards);
+    if (g.count(Ice_Shard) < hail) throw_shots(g, blimp, shards);
 }
 
 void loopy_scr(Game& g, Instance& blimp) {

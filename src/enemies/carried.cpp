@@ -95,7 +95,7 @@ void return_as_colour(Game& g, const Instance& carried, const Variant& variant) 
 
 // A ceramic comes back broken, and what comes out of it has met no shot yet.
 void return_as_rainbows(Game& g, const Instance& carried, const Variant& variant) {
-    for (int n = 0; n < 2; n++) {
+    for (int n = 0; n < brood_of(g, 2); n++) {
         Instance& rainbow = split_copy(g, carried, variant.colour);
         give_code(rainbow, layer_code::rainbow);
         rainbow.hits.clear();
@@ -103,7 +103,7 @@ void return_as_rainbows(Game& g, const Instance& carried, const Variant& variant
 }
 
 void return_as_ceramics(Game& g, const Instance& carried, const Variant& variant) {
-    for (int n = 0; n < 2; n++) {
+    for (int n = 0; n < brood_of(g, 2); n++) {
         Instance& ceramic = split_copy(g, carried, Ceramic_Flonk_Branch);
         give_code(ceramic, layer_code::ceramic);
         mark(ceramic, variant.flags);

@@ -63,7 +63,6 @@ void tumble(Game& g, Instance& block) {
 // --- satellites and comets gather speed, the less the faster they are
 
 constexpr double urge = 0.005, standstill = 0.01;
-constexpr double long_life = 3000;  // frames
 
 double faster(double speed) {
     if (std::abs(speed) < standstill) speed = standstill;
@@ -104,10 +103,15 @@ void head_for_the_end(Game& g, Instance& flyer) {
     flyer.angle = flyer.direction;
 }
 
-// Straight to the end of the track. What has held it up has cost it its speed for good.
+// What holds them up costs them their speed for good, but nothing ever drives them backwards.
+void hinder(const Game& g, Instance& flyer, double fast) {
+    const double usual = flyer.freeze > 0 ? 0 : fast;
+    flyer.fast = std::max(0.0, pace(g, flyer, usual, {.stunned = 0.3, .distracted = 0}));
+}
+
+// Straight to the end of the track.
 void home_in(Game& g, Instance& comet) {
-    const double fast = comet.freeze > 0 ? 0 : faster(comet.fast);
-    comet.fast = pace(g, comet, fast, {.stunned = 0.3, .distracted = -0.5});
+    hinder(g, comet, faster(comet.fast));
     head_for_the_end(g, comet);
     show(comet, comet.flonklayer / 30, 1.3 + comet.flonklayer / 150);
     end_if_bare(g, comet);
@@ -145,12 +149,6 @@ void begin_raider(Game& g, Instance& raider, double boss_code) {
     raider.shielded = 0;
     raider.bigflonk = boss_code;
     raider.dmgpower = 30;
-}
-
-// Nothing ever drives a raider backwards.
-void hinder(const Game& g, Instance& raider, double fast) {
-    const double usual = raider.freeze > 0 ? 0 : fast;
-    raider.fast = std::max(0.0, pace(g, raider, usual, {.stunned = 0.3, .distracted = 0}));
 }
 
 void begin_sword(Game& g, Instance& sword) {

@@ -3,6 +3,7 @@
 #include "core/game.h"
 
 constexpr double flies_free = 100'000;  // their size class
+constexpr double long_life = 3000;      // frames
 
 // The rank of those that have no path: 1 at the end of the track, 0 so many pixels off.
 double nearness_to_end(const Game&, const Instance& flonk, double far_off = 2000);

@@ -39,13 +39,24 @@ void dress(Game&, Instance& flonk) {
     flonk.xscale = flonk.yscale = look.scale.at(flonk.flonklayer);
 }
 
-// The least frost stops it.
+struct Held {
+    int frames = 0;
+};
+
+// Such armour outlasts many waves, and whoever wears it fights on. So whatever holds him up, frost, glue or a
+// distraction, does it for half a minute in all, and then never again.
+double speed_now(const Game& g, Instance& flonk) {
+    constexpr int longest = 900;
+    const auto& [steady, hurried, hindered] = row(flonk).speed;
+    const double free = steady + hurried.at(flonk.flonklayer) * g.bspeed,
+                 now = pace(g, flonk, free, hindered);
+    return now < free && ++own<Held>(flonk).frames > longest ? free : now;
+}
+
 void walk(Game& g, Instance& flonk) {
-    const auto& speed = row(flonk).speed;
     hold_graded_armour(g, flonk);
     dress(g, flonk);
-    double fast = flonk.freeze > 0 ? 0 : speed.steady + speed.hurried.at(flonk.flonklayer) * g.bspeed;
-    flonk.path_speed = flonk.fast = pace(g, flonk, fast, speed.hindered);
+    flonk.path_speed = flonk.fast = speed_now(g, flonk);
     if (flonk.flonklayer < 1) g.destroy(flonk);
 }
 

@@ -63,7 +63,7 @@ struct Splitting {
     // Those that follow no lane fan out instead, and vanish together.
     void leave(int number, double behind, double turned = 0) const {
         const Kind& kind = rules.copies_are ? *rules.copies_are : *parent.kind;
-        while (number-- > 0) {
+        while (number-- > 0 && !is_crowded(g)) {
             Instance& copy = split_copy(g, parent, kind, behind, rules.inherits);
             if (!parent.move) copy.direction += turned;
             if (!parent.move || rules.shares_clock) g.copy_alarm(parent, copy, own_clock);

@@ -31,6 +31,7 @@ const FlonkRow& row(const Instance& flonk) { return row_of<FlonkRow>(flonk); }
 constexpr int regrowth = 0;              // its alarm
 constexpr double frames_a_layer = 72;    // of growing back
 constexpr double first_look_at_it = 15;  // frames until a newborn sees whether it has to
+constexpr int most_that_grow = 100;      // in a larger crowd nobody does
 
 // --- birth and motion
 
@@ -70,7 +71,7 @@ double speed_now(const Game& g, const Instance& flonk, const LayerRow& colour) {
     if (flonk.distraction > 0) return -3 * g.bspeed * flonk.distraction;
     if (flonk.freeze >= 1 || flonk.stun == 1) return 0;
     double fast = g.bspeed * colour.speed * (flonk.tattered + 1);
-    if (flonk.glue > 0) fast *= (6 - flonk.glue) / 10;  // 1 halves it, 6 holds it
+    if (flonk.glue > 0) fast *= std::max(0.0, 6 - flonk.glue) / 10;  // 1 halves it, 6 holds it
     return flonk.freeze > 0 ? fast / (1 + 2 * flonk.freeze) : fast;
 }
 
@@ -84,8 +85,8 @@ void live(Game& g, Instance& flonk) {
 void walk(Game& g, Instance& flonk) {
     live(g, flonk);
     flonk.path_speed = flonk.fast;
-    if (flonk.regrow && flonk.freeze > 0)
-        g.set(flonk, regrowth, frames_a_layer);  // nothing grows in the cold
+    if (flonk.regrow && (is_held_up(flonk) || g.count(Regrow_Flonk_Branch) > most_that_grow))
+        g.set(flonk, regrowth, frames_a_layer);
 }
 
 // It soon counts as far along the track, for the towers and for the exit.

@@ -9,6 +9,7 @@ Instance& child_on_lane(Game& g, const Instance& parent, const Kind& kind, doubl
     child.flonklayer = parent.flonklayer;
     child.flonkmaxlayer = parent.flonkmaxlayer;
     child.direction = parent.direction;
+    child.lured = parent.lured;
     set_on_lane_of(g, child, parent, behind);
     return child;
 }

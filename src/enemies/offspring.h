@@ -1,12 +1,20 @@
 // How a flonk comes out of another one, or takes its place.
 #pragma once
 #include "core/game.h"
+#include "core/kinds.h"
+
+#include <algorithm>
 
 enum class Inherits {
     nothing,    // a blimp's children come out clean
     illnesses,  // corrosion and radiation
     all         // it stays frozen and glued too
 };
+
+// Nothing that copies or splits flonks takes the field far beyond this many: then only one comes out of each.
+constexpr int most_flonks = 3000;
+inline bool is_crowded(const Game& g) { return g.count(Flonk) >= most_flonks; }
+inline int brood_of(const Game& g, int usually) { return is_crowded(g) ? std::min(usually, 1) : usually; }
 
 // On its parent's lane, a fraction of the path behind it, with its codes and the shots that it has counted.
 Instance& child_on_lane(Game&, const Instance& parent, const Kind&, double behind = 0);

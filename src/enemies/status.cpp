@@ -15,7 +15,7 @@ double pace(const Game& g, const Instance& flonk, double fast, const Hindered& h
     if (flonk.distraction > 0) return hindered.distracted * g.bspeed * flonk.distraction;
     if (flonk.stun == 1) return hindered.stunned * g.bspeed;
     if (flonk.freeze >= 1) return 0;
-    if (flonk.glue > 0) fast *= (6 - flonk.glue) / 5;  // 1 does not slow it, 6 holds it
+    if (flonk.glue > 0) fast *= std::max(0.0, 6 - flonk.glue) / 5;  // 1 does not slow it, 6 holds it
     return flonk.freeze > 0 ? fast / (1 + 2 * flonk.freeze) : fast;
 }
 

@@ -26,6 +26,9 @@ struct Hindered {  // speeds, before the run's own factor; below 0 is backwards
 // How fast a flonk in armour goes that would go at `fast` if nothing clung to it.
 double pace(const Game&, const Instance& flonk, double fast, const Hindered&);
 
+// Nothing grows back on whom frost or a distraction holds up.
+inline bool is_held_up(const Instance& flonk) { return flonk.freeze > 0 || flonk.distraction > 0; }
+
 // For those on which glue and frost find no hold.
 void shake_off(Game&, Instance& flonk);
 

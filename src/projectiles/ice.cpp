@@ -40,13 +40,13 @@ const Kind Shard_Ice_Aura = aura("Shard_Ice_Aura", {.afflicts = chill(60), .fly 
 const Kind Visual_Aura = harmless("Visual_Aura", phantom(aura_width), {.lifetime = 9});
 const Kind Visual_Aura_II = harmless("Visual_Aura_II", phantom(aura_width), {.lifetime = 9, .scale = 1.2});
 
-// These stay for as long as their tower does. Below 1 they only slow down, but they also keep any deeper
-// frost from thawing: so they spare whom their tower cannot see, or he would stand at their rim for ever.
+// These stay for as long as their tower does. They only slow down, and let any deeper frost thaw: whom they
+// kept in it would stand there for ever.
 template <int percent>
 static void blow_cold(Game& g, Instance& wind, Instance& flonk) {
-    const Instance* tower = g.find(wind.value);
-    if (tower && distance(*tower, flonk) >= tower->range) return;
-    afflict(g, wind, flonk, {.what = Ailment::freeze, .value = percent / 100.0, .frames = 30});
+    constexpr double chill = percent / 100.0;
+    if (flonk.freeze <= chill)
+        afflict(g, wind, flonk, {.what = Ailment::freeze, .value = chill, .frames = 30});
 }
 const Kind Arctic_Aura =
     harmless("Arctic_Aura", disc(aura_width), {.spins = 1, .depth = on_the_road, .touch = blow_cold<30>});

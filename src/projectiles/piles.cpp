@@ -92,9 +92,13 @@ static void fade(Game&, Instance& shield) {
     shield.alpha = maxPP > 0 ? shield.PP / maxPP : 0;
     shield.xscale = shield.yscale = 1;
 }
-const Kind Spactory_Shield = pile(
-    "Spactory_Shield", &Spike_Proj, disc(40),
-    {.shieldpop = -0.25, .faces = Faces::as_it_was, .lands = 3, .afflicts = distract(1.1, 30), .fly = fade});
+// Only whom it hurts, and as long as he leaves something of it, or it would hold him for ever.
+static void push_back(Game& g, Instance& shield, Instance& flonk) {
+    if (shield.PP > 0 && shield.PP < g.PP_before) afflict(g, shield, flonk, distract(1.1, 30));
+}
+const Kind Spactory_Shield =
+    pile("Spactory_Shield", &Spike_Proj, disc(40),
+         {.shieldpop = -0.25, .faces = Faces::as_it_was, .lands = 3, .fly = fade, .touch = push_back});
 const Sprite Lockdown_spr{.name = "Lockdown_spr", .width = 44, .height = 44, .shape = Shape::disc};
 
 // --- a spike that goes for blimps instead of waiting for them

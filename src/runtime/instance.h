@@ -107,6 +107,7 @@ struct Layers {  // what a flonk is made of
     double shield = 0, maxshield = 0, armour = 0, maxarmour = 0, shell = 0, maxshell = 0;
     double hitpoints = 0, maxpoints = 0, dmgpower = 0;
     bool taken = false;  // a tower has taken it away whole
+    bool lured = false;  // it has brought another one, or was brought, or comes out of such a one
 };
 
 struct Arms {  // what a tower is made of

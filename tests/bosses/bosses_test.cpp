@@ -271,21 +271,40 @@ TEST(Bosses, GuardsEatAllButTheMostPiercingShots) {
     EXPECT_NE(g.find(strong), nullptr);
 }
 
-TEST(Bosses, TheUndyingRiseAgainAndEndOnlyAtTheExit) {
+TEST(Bosses, TheUndyingRiseAgainAsLongAsAFlyingBossIsAbout) {
     Arena g;
+    g.sandbox = 1;
     Instance& fallen = g.flonk(Undying_Flonk, 20);
     fallen.armour = fallen.maxarmour = 120;
+    g.create(Flying_Flonk, 500, 200);
     damage(g, fallen, g.touch(Projectile, fallen, 200));
     EXPECT_EQ(g.count(Dust_Pile), 1);
     g.destroy_all(Projectile);
+    g.destroy_all(Wind_Maker);
     g.run_frames(601);
     Instance* risen = g.first(Undying_Flonk);
     ASSERT_NE(risen, nullptr);
     EXPECT_EQ(risen->armour, 120);
+    damage(g, g.flonk(Undying_Flonk, 20, 0.2), g.touch(Projectile, *risen, 200));
+    EXPECT_EQ(g.count(Dust_Pile), 0);
+    g.destroy_all(Projectile);
     g.put_at(*risen, 0.999);
     g.run_frames(5);
     EXPECT_EQ(g.count(Flonk), 0);
     EXPECT_EQ(g.life, 170);
+}
+
+TEST(Bosses, WhatClownsThrowIsGoneInTime) {
+    for (const Kind* ball : {&Star_Ball, &Hungry_Hungry_Flonk, &Monkey_Terror}) {
+        Arena g;
+        Instance& thrown = g.create(*ball, 500, 300);
+        thrown.flonklayer = 50;
+        thrown.shield = 1000;
+        g.run_frames(2999);
+        EXPECT_EQ(g.count(Flonk), 1) << ball->name;
+        g.run_frame();
+        EXPECT_EQ(g.count(Flonk), 0) << ball->name;
+    }
 }
 
 }  // namespace

@@ -1,4 +1,5 @@
 // The one machine behind all senders, tried with rows that differ from the standard game's.
+#include "core/lanes.h"
 #include "core/panels.h"
 #include "enemies/kinds.h"
 #include "run.h"
@@ -191,6 +192,18 @@ TEST(Senders, APressStartsNoWaveWhileFlonksOfTheLastAreAbout) {
     g.press_go();
     EXPECT_EQ(g.wavenow, 0);
     EXPECT_EQ(g.wave, 2);
+}
+
+TEST(Senders, LeadStragglersToTheExitThreeMinutesBehindTheLastOfAWave) {
+    NewRun g(Test_Short_Game);
+    g.press_go();
+    while (g.wavenow == 1) g.run_frame();
+    int behind = 0;
+    for (; g.count(Flonk) > 0 && behind < 10'000; behind++, g.run_frame())
+        for (Instance& flonk : g.all(Flonk)) flonk.distraction = 1;
+    EXPECT_GT(behind, 5400);
+    EXPECT_LT(behind, 5400 + lane_route(g, 0)->length() + 10);
+    EXPECT_EQ(g.life, 195);
 }
 
 TEST(Runs, ThatAreLostEarnNothingMore) {

@@ -1,6 +1,7 @@
 #include "bosses/kinds.h"
 #include "enemies/kinds.h"
 #include "enemies/offspring.h"
+#include "enemies/status.h"
 #include "field.h"
 #include "projectiles/kinds.h"
 #include "towers/kinds.h"
@@ -85,11 +86,28 @@ TEST(Grades, APrismaticHtaFallsApart) {
     Field g;
     Instance& hta = g.flonk(Prismatic_HTA_Branch, 10068.5);
     hta.armour = 0;
+    hta.glue = 3000;  // that of blimps, which holds nobody else
     g.destroy(hta);
     g.run_frame();
     EXPECT_EQ(g.count(HTA_Branch), 1);
     EXPECT_EQ(g.count(Spectrum_Flonk_Branch), 9);
-    for (Instance& it : g.all(Spectrum_Flonk_Branch)) EXPECT_EQ(it.armour, 200);
+    for (Instance& it : g.all(Spectrum_Flonk_Branch)) {
+        EXPECT_EQ(it.armour, 200);
+        EXPECT_GT(it.fast, 0);
+    }
+}
+
+TEST(Grades, NothingHoldsSuchArmourForMoreThanHalfAMinuteInAll) {
+    for (double Condition::*hold : {&Condition::freeze, &Condition::glue, &Condition::distraction}) {
+        Field g;
+        Instance& it = g.flonk(Planetarium_Flonk_Branch, 10);
+        it.armour = 300;
+        for (int frames = 0; frames < 900; frames++, g.run_frame()) it.*hold = 6;
+        const double held_at = it.progress;
+        EXPECT_LE(held_at, 0.4);
+        for (int frames = 0; frames < 100; frames++, g.run_frame()) it.*hold = 6;
+        EXPECT_GT(it.progress, held_at);
+    }
 }
 
 struct Attack {
@@ -159,6 +177,20 @@ TEST(FreeFlyers, CrossTheFieldAndVanish) {
         g.run_frames(now.lifetime - 130);
         EXPECT_EQ(g.count(Flonk), 0) << now.kind.name;
     }
+}
+
+TEST(FreeFlyers, ACometThatWasDistractedComesOn) {
+    Field g;
+    const Instance& end = g.create(End, 700, 300);
+    Instance& comet = g.create(Comet_Flonk_Branch, 400, 300);
+    comet.flonklayer = 30;
+    comet.shield = 100;
+    comet.distraction = 2;
+    g.set(comet, timer::distraction, 60);
+    g.run_frames(60);
+    EXPECT_NEAR(comet.x, 400, 1);
+    for (int frames = 0; frames < 400 && comet.alive; frames++) g.run_frame();
+    EXPECT_FALSE(comet.alive) << comet.x << " of " << end.x;
 }
 
 TEST(FreeFlyers, APoppedFloatyFansOut) {

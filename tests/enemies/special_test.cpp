@@ -98,7 +98,7 @@ TEST(SpecialFlonks, HeavyShotsBringEachDownAndFreeWhatItHolds) {
                  {Solar_Blimp, solar_blimp_code, &Solar_Ceramic},
                  {Solar_Ceramic, 13, &Solar_Flonk_Branch},
                  {Solar_Flonk_Branch, 13},
-                 {Undying_Flonk, 10, &Dust_Pile},
+                 {Undying_Flonk, 10},
                  {Asteroid_Flonk, 30},
                  {Sword_Flonk, 10},
                  {Shield_Flonk, 10},

@@ -95,6 +95,22 @@ TEST(Engineers, LockDownSendsWhomItFreesDownTheLanesInTurn) {
     EXPECT_EQ(lanes.size(), 4u);
 }
 
+TEST(Engineers, ABotFiresAtWhomItsBoltReaches) {
+    for (const Kind* kind : {&Nano_Bot, &Nano_Bot_II})
+        for (double away = 60; away <= 100; away += 4) {
+            Field g;
+            Instance& brick = g.flonk(Brick_Flonk_Branch, 48);
+            brick.glue = 6;
+            g.field_pointer = {brick.x - away, brick.y};
+            g.create(*kind, brick.x - away, brick.y);
+            g.run_frame();
+            const double whole = brick.armour;
+            watch(g, Electro_Bolt);
+            const bool fires = made_in(g, 40) > 0;
+            EXPECT_EQ(brick.armour < whole, fires) << kind->name << " from " << away;
+        }
+}
+
 TEST(Engineers, BotsFollowThePointerAndKillForAWhile) {
     Game g;
     g.field_pointer = {200, 100};

@@ -36,18 +36,27 @@ TEST(Glue, OfAStrikerSlowsEverybodyForSixSecondsWhateverHappensMeanwhile) {
     EXPECT_NEAR(pixels_in_a_frame(g, blimp), 3, 1e-6);
 }
 
-TEST(Ice, AWindKeepsFrozenOnlyWhomItsTowerCanStillHurt) {
-    for (const auto& [away, thaws] : {std::pair{95, false}, {101, true}}) {
-        Field g;
-        Instance& brick = g.flonk(Brick_Flonk_Branch, 48);
-        brick.freeze = 3;
-        g.set(brick, timer::freeze, 10);
-        const Instance& tower = g.create(*kind_named("Arctic_Wind"), brick.x, brick.y + away);
-        g.run_frames(9);
-        ASSERT_TRUE(overlap(brick, *g.first(Arctic_Aura)));
-        g.run_frames(2);
-        EXPECT_EQ(brick.freeze < 1, thaws) << away << " of " << tower.range;
-    }
+TEST(Ice, AWindSlowsDownButLetsDeeperFrostThaw) {
+    Field g;
+    Instance& brick = g.flonk(Brick_Flonk_Branch, 48);
+    brick.freeze = 3;
+    g.set(brick, timer::freeze, 10);
+    g.create(Arctic_Aura, brick.x, brick.y);
+    g.run_frames(9);
+    EXPECT_EQ(brick.freeze, 3);
+    g.run_frames(2);
+    EXPECT_EQ(brick.freeze, 0.3);
+}
+
+TEST(Ice, TheShardsOfAShatteredFlonkPassItBy) {
+    Field g;
+    Instance& rainbow = g.flonk(Normal_Flonk_Branch, 8);
+    rainbow.freeze = 59;
+    g.set(rainbow, timer::freeze, 30);
+    g.touch(Dart, rainbow, 1, 1);
+    g.run_frames(4);
+    EXPECT_EQ(g.count(Ice_Shard), 8);
+    EXPECT_EQ(rainbow.flonklayer, 5);
 }
 
 TEST(Glue, OfTheCobraHoldsBlimpsForFourSeconds) {

@@ -180,14 +180,15 @@ void swarm(Game& g, Instance& bot) {
     bot.angle += 5;
 }
 
-Kind bot(const char* name, double lifetime, double period, Volley bolt) {
+// It fires at whom its bolt reaches.
+Kind bot(const char* name, double lifetime, double reach, double period, Volley bolt) {
     bolt.shot = &Electro_Bolt;
     bolt.lifetime = 7;
     return unit({.name = name,
                  .parent = &Bot,
                  .picture = disc(18),
                  .depth = in_the_air,
-                 .range = 100,
+                 .range = reach,
                  .camo = 1,
                  .lead = 1,
                  .lifetime = lifetime,
@@ -210,8 +211,8 @@ const Sprite Killer_Bot_Spr{.name = "Killer_Bot_Spr", .width = 18, .height = 18,
 
 }  // namespace
 
-const Kind Nano_Bot = bot("Nano_Bot", 506, 27, {.PP = 20, .scale = 0.8});
-const Kind Nano_Bot_II = bot("Nano_Bot_II", 596, 22, {.LP = 2, .PP = 30, .finish = sharpen_in_kill_mode});
+const Kind Nano_Bot = bot("Nano_Bot", 506, 68, 27, {.PP = 20, .scale = 0.8});
+const Kind Nano_Bot_II = bot("Nano_Bot_II", 596, 85, 22, {.LP = 2, .PP = 30, .finish = sharpen_in_kill_mode});
 
 void kill_mode(Game& g, Instance&) {
     for (Instance& bot : g.all(Nano_Bot_II)) {

@@ -9,6 +9,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 namespace {
 
@@ -21,9 +22,10 @@ constexpr const Kind* lured[] = {&Normal_Flonk_Branch,    &Camo_Flonk_Branch,   
                                  &Camo_Lead_Flonk_Branch, &Regrow_Flonk_Branch, &Ceramic_Flonk_Branch,
                                  &Brick_Flonk_Branch};
 
-// The newcomer's armour is whole.
-void lure_another(Game& g, const Instance& flonk) {
+// The newcomer's armour is whole. Neither of them brings any more.
+void lure_another(Game& g, Instance& flonk) {
     constexpr double behind = 0.01;
+    if (is_crowded(g) || std::exchange(flonk.lured, true)) return;
     Instance& copy = split_copy(g, flonk, *flonk.kind, behind);
     copy.armour = copy.maxarmour = flonk.maxarmour;
 }
@@ -58,7 +60,7 @@ void harvest_pops(Game& g, Instance& farm) {
 void harvest_flonks(Game& g, Instance& farm) {
     Instance& scent = g.create(Meaningless_Disk, farm.x, farm.y);
     scent.xscale = scent.yscale = farm.range / influencer_radius;
-    for (const Instance& flonk : g.around(Flonk, {farm.x, farm.y}, farm.range)) {
+    for (Instance& flonk : g.around(Flonk, {farm.x, farm.y}, farm.range)) {
         if (std::ranges::none_of(lured, [&](const Kind* kind) { return g.is(flonk, *kind); })) continue;
         own<Harvest>(farm).points += points_for_a_flonk;
         if (g.dice.below(20) > 17) lure_another(g, flonk);

@@ -85,15 +85,21 @@ static const Kind Confusion_Effect{.name = "Confusion_Effect",
                                    .create = flicker,
                                    .alarm = {end_now}};
 
+static void bewilder(Game& g, const Instance& flonk) {
+    constexpr int glitter = 1000;  // hides everybody
+    if (g.count(Confusion_Effect) > glitter) return;
+    for (double sparks = round_half_up(g.dice.between(6, 15)); sparks > 0; sparks--) {
+        Instance& spark = g.create(Confusion_Effect, flonk.x, flonk.y);
+        spark.direction = g.dice.below(360);
+        spark.speed = g.dice.between(2, 12);
+    }
+}
+
 static void distract_everybody(Game& g, Instance&) {
     for (Instance& flonk : g.all(Flonk)) {
         flonk.distraction = made_for_blimps;
         g.set_at_least(flonk, timer::distraction, 120);
-        for (double sparks = round_half_up(g.dice.between(6, 15)); sparks > 0; sparks--) {
-            Instance& spark = g.create(Confusion_Effect, flonk.x, flonk.y);
-            spark.direction = g.dice.below(360);
-            spark.speed = g.dice.between(2, 12);
-        }
+        bewilder(g, flonk);
     }
 }
 
