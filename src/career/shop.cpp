@@ -106,6 +106,22 @@ double unlock_price(double tower_price) {
     return 10 * round_half_up(its_unlock * std::pow(tower_price / cheapest_tier, rise) / 10);
 }
 
+// What a room has opened was not bought.
+static double tiers_bought(const Career& career) {
+    double bought = 0;
+    for (const FamilyRow& it : families)
+        for (const Side side : sides)
+            if (const double counter = career.counter(it.family, side); counter <= gate(last_tier))
+                bought += std::max(0.0, counter - gate(first_gated_tier) + 1);
+    return bought;
+}
+
+double unlock_price(const Career& career, double tower_price) {
+    constexpr double first = 0.45, rise = 0.055;
+    const double share = std::min(1.0, first + rise * tiers_bought(career));
+    return 10 * round_half_up(share * unlock_price(tower_price) / 10);
+}
+
 double special_price(double tower_price) {
     constexpr double monkeymoney_for_a_QV = 110;
     return round_half_up(unlock_price(tower_price) / monkeymoney_for_a_QV);
@@ -118,6 +134,9 @@ std::vector<Ware> wares(const Career& career) {
         return it.sort != Ware::tier || !place(it).special() ||
                career.opens_special(place(it).family, first_special_tier);
     });
+    for (Ware& it : all)
+        if (it.sort == Ware::tier && it.monkeymoney > 0)
+            it.monkeymoney = unlock_price(career, tier_of(*it.tower).price);
     return all;
 }
 

@@ -97,6 +97,7 @@ void pay(Game& g, Instance& button) {
     if (ware.sort == Ware::goodie && may_buy(g.career, ware) == Answer::owned)
         return switch_goodie(g, ware.number);
     g.sound(buy(g, ware) ? "Bought" : "Refused");
+    listed(g) = wares(g.career);  // at the prices of now
 }
 
 void draw_buy(const Game& g, const Instance& it, Canvas& canvas) {

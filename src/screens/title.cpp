@@ -5,7 +5,9 @@
 #include "screens/menu_parts.h"
 #include "screens/rooms.h"
 #include "screens/settings.h"
+#include "screens/views.h"
 
+#include <algorithm>
 #include <cmath>
 
 namespace {
@@ -57,6 +59,16 @@ const Kind Career_Button = button("Career_Button", {.text = "career", .icon = &M
 const Kind Settings_Button = button("Settings_Button", {.icon = &Gear_Icon, .plate = Plate::sky},
                                     [](Game& g, Instance&) { open_menu(g, Settings_Panel); });
 
+// Who has played, and has never been to a tower room, is shown the quickest way to a top tier.
+void point_to_rooms(const Game& g, const Instance&, Canvas& canvas) {
+    const auto has_won = [&](const FamilyRow& it) {
+        return g.career.opens_special(it.family, first_special_tier);
+    };
+    if (g.career.XP > 0 && std::ranges::none_of(families, has_won))
+        draw_bubble(canvas, text(g, "rooms_hint"), {274, 450}, cream);
+}
+const Kind Rooms_Hint{.name = "Rooms_Hint", .depth = -250, .draw = point_to_rooms};
+
 void furnish(Game& g) {
     come_home(g);
     g.create(Parade, 0, 0);
@@ -66,6 +78,7 @@ void furnish(Game& g) {
     put_on(g, logo, Challenges_Button, box_around({274, 520}, 200, 68));
     put_on(g, logo, Career_Button, box_around({750, 520}, 200, 68));
     put_on(g, logo, Settings_Button, box_around({978, 44}, 64, 64));
+    g.create(Rooms_Hint, 0, 0);
     put(g, News_Sign, whole_screen);
 }
 

@@ -154,7 +154,7 @@ void put_deals(Game& g) {
 }
 
 std::string why_locked(const Game& g, const Deal& deal) {
-    return text(
-        g, deal.special ? "locked_special" : "locked_tier",
-        {grouped(deal.tier), grouped(deal.special ? special_price(deal.price) : unlock_price(deal.price))});
+    return text(g, deal.special ? "locked_special" : "locked_tier",
+                {grouped(deal.tier),
+                 grouped(deal.special ? special_price(deal.price) : unlock_price(g.career, deal.price))});
 }

@@ -80,14 +80,14 @@ const Ware& tier(const std::vector<Ware>& wares, const char* key) {
 
 TEST(CareerShop, OpensTheTiersOfAPathInOrder) {
     Game g;
-    g.career.monkeymoney = 1700;
+    g.career.monkeymoney = 800;
     const auto all = wares(g.career);
     const Ware &fourth = tier(all, "dart_L2"), &fifth = tier(all, "dart_L3");
     EXPECT_EQ(may_buy(g.career, fifth), Answer::tier_before);
     EXPECT_FALSE(buy(g, fifth));
     ASSERT_TRUE(buy(g, fourth));
     EXPECT_TRUE(g.career.opens(Family::DM, Side::L, 4));
-    EXPECT_EQ(g.career.monkeymoney, 1700 - fourth.monkeymoney);
+    EXPECT_EQ(g.career.monkeymoney, 800 - fourth.monkeymoney);
     EXPECT_EQ(may_buy(g.career, fourth), Answer::owned);
     EXPECT_TRUE(buy(g, fifth));
     EXPECT_EQ(may_buy(g.career, tier(all, "dart_M2")), Answer::monkeymoney);
@@ -188,8 +188,8 @@ TEST(CareerShop, TheFirstTierTakesAnEveningAndAllOfThemAWinter) {
         EXPECT_GT(career.rank, rank) << "run " << run;
     }
     const auto normal = prices(unlock_price, false);
-    while (career.monkeymoney < std::ranges::min(normal)) player.play();
-    EXPECT_NEAR(player.hours, 2, 0.4);
+    const double cheapest = std::ranges::min(prices([](double price) { return price; }, false));
+    EXPECT_GE(career.monkeymoney, unlock_price(career, cheapest)) << "after " << player.hours << " hours";
     while (career.monkeymoney < sum(normal) && player.hours < 1000) player.play();
     EXPECT_NEAR(player.hours, 100, 15);
     EXPECT_NEAR(career.QV / sum(prices(special_price, true)), 1.2, 0.2);  // the rest buys hats

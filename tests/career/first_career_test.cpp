@@ -64,7 +64,7 @@ TEST(FirstCareer, IsPlayedToItsFirstFourthTier) {
     const std::vector<Ware> all = wares(career);
     const auto wish = std::ranges::find(all, std::string("dart_L2"), &Ware::key);
     for (int run = 0; may_buy(career, *wish) != Answer::yes; run++) {
-        ASSERT_LT(run, 15);
+        ASSERT_LT(run, 2);
         const double rank = career.rank;
         ASSERT_NO_FATAL_FAILURE(player.play_until_it_is_lost(1 + run % 2));
         EXPECT_TRUE(run >= 3 || career.rank > rank) << "run " << run;
