@@ -104,10 +104,11 @@ struct Led {  // a flonk that has been held up for too long
     double to = 0;
 };
 
-// Whatever holds flonks up, no wave waits for ever: minutes behind its last one nobody on a lane loses ground
-// any more, and everybody gains a pixel a frame. Where no waves are sent, nobody waits for an end.
+// Whatever holds flonks up, no wave waits for ever: three minutes behind its last one, or more where all are
+// slow, nobody on a lane loses ground any more, and everybody gains a pixel a frame. Where no waves are sent,
+// nobody waits for an end.
 void lead_stragglers(Game& g, Instance& sender) {
-    constexpr double patience = 5400, step = 1;
+    const double patience = 5400 / std::min(1.0, g.bspeed), step = 1;
     double& last_sent = own<Sending>(sender).last_sent;
     if (g.wavenow == 1) last_sent = g.frame;
     if (!row(sender).send || g.frame < last_sent + patience) return;
