@@ -7,7 +7,6 @@
 #include <functional>
 #include <map>
 #include <nlohmann/json.hpp>
-#include <set>
 #include <span>
 
 namespace {
@@ -32,6 +31,11 @@ constexpr std::array unlock_order = {
     Family::MV, Family::BT, Family::DG, Family::ML,  Family::HP, Family::SF,  Family::PM,  Family::SuM};
 static_assert(unlock_order.size() == families.size(), "Each family is saved once");
 
+// The last line of the career's file: one that lacks it was cut.
+constexpr const char* last_line = "trophies";
+
+// In the order of the career's file. What a file lacks keeps its default, so a new value only needs its row,
+// anywhere above the last.
 std::vector<Series> everything(Career& c) {
     const Names agents = {"angrysquirrel", "flonkburybush", "sprinkler", "monkeynurse", "bananamobile"};
     std::vector<Series> all = {
@@ -40,81 +44,52 @@ std::vector<Series> everything(Career& c) {
         {"monkeymoney", single, "monkeymoney", {&c.monkeymoney, 1}, 1, 1, 1},
         {"rank", single, "rank", {&c.rank, 1}, 1, 1, 1},
         {"criteria", single, "criteria", {&c.criteria, 1}, 1, 1, 1},
-        {"careershow", single, "careershow", {&c.careershow, 1}, 1, 1},
-        {"bsouls", single, "bsouls", {&c.bsouls, 1}, 0, 1},
-        {"trophies", single, "trophies", {&c.trophies, 1}, 0, 1},
         {"trackmilestone", 1, "tr#", c.milestone.values, 16, 39, 16},
         {"trackimpopmilestone", 1, "tr#x", c.hardstone.values, 16, 39, 16},
-        {"tracknightmaremilestone", 1, "n#", c.nightstone.values, 0, 39},
+        {"specialcheck", 1, "s#", c.specialmission.values, 12, 12, 12},
         {"trackbestwave", 1, "bw#", c.bestwave.values, 16, 39, 16},
         {"trackbestimpopwave", 1, "bwx#", c.besthardwave.values, 16, 39, 16},
         {"trackbestnightwave", 1, "", c.bestnightwave.values},
-        {"trackscore", 1, "x#", c.score.values, 16, 39},
-        {"tracktime", 1, "t#", c.time.values, 16, 39},
-        {"", 1, "xx#", c.xx.values, 16, 39},
-        {"specialcheck", 1, "s#", c.specialmission.values, 12, 12, 12},
-        {"bountycheck", 1, "b#", c.bounty.values, 12, 16},
-        {"challengecheck", 1, "c#", c.challenge.values, 0, 6},
-        {"challengecheck", 101, "c#", c.time_challenge.values, 0, 6},
-        {"goodiecheck", 1, "g#", c.goodies.values, 0, 16},
-        {"Agents", 0, "#", c.agents.values, 4, 5, 3, agents},
     };
     for (Family family : unlock_order) {
         const std::string prefix = row(family).prefix;
         all.push_back({prefix, 0, prefix + "#", c.counters[int(family) - 1], 3, 3, 3, {"L", "M", "R"}});
     }
+    const Series rest[] = {
+        {"Agents", 0, "#", c.agents.values, 4, 5, 3, agents},
+        {"careershow", single, "careershow", {&c.careershow, 1}, 1, 1},
+        {"bountycheck", 1, "b#", c.bounty.values, 12, 16},
+        {"trackscore", 1, "x#", c.score.values, 16, 39},
+        {"tracktime", 1, "t#", c.time.values, 16, 39},
+        {"", 1, "xx#", c.xx.values, 16, 39},
+        {"challengecheck", 1, "c#", c.challenge.values, 0, 6},
+        {"challengecheck", 101, "c#", c.time_challenge.values, 0, 6},
+        {"tracknightmaremilestone", 1, "n#", c.nightstone.values, 0, 39},
+        {"goodiecheck", 1, "g#", c.goodies.values, 0, 16},
+        {"bsouls", single, "bsouls", {&c.bsouls, 1}, 0, 1},
+        {last_line, single, "trophies", {&c.trophies, 1}, 0, 1},
+    };
+    all.insert(all.end(), std::begin(rest), std::end(rest));
     return all;
 }
 
 // --- The career file: lines of `key=number` under the heading [KOVA].
 
-struct Block {
-    const char* key;
-    int first = single, last = single;
-};
-constexpr const char* unlocks = nullptr;  // stands for the counters of all families
+// The oldest records knew 16 tracks. Those of the later tracks stand ahead of all else.
+std::size_t in_place(const Series& series) {
+    constexpr int oldest_tracks = 16;
+    return series.in_file1 == oldest_tracks ? oldest_tracks : series.values.size();
+}
 
-// The order of its lines: the tracks from 17 on come before the first sixteen.
-constexpr Block order[] = {
-    {"trackmilestone", 17, 39},
-    {"trackimpopmilestone", 17, 39},
-    {"trackbestwave", 17, 39},
-    {"trackbestimpopwave", 17, 39},
-    {"trackscore", 17, 39},
-    {"tracktime", 17, 39},
-    {"XP"},
-    {"QV"},
-    {"monkeymoney"},
-    {"rank"},
-    {"criteria"},
-    {"trackmilestone", 1, 16},
-    {"trackimpopmilestone", 1, 16},
-    {"specialcheck", 1, 12},
-    {"trackbestwave", 1, 16},
-    {"trackbestimpopwave", 1, 16},
-    {"trackbestnightwave", 1, 39},
-    {unlocks, 0, 2},
-    {"Agents", 0, 4},
-    {"careershow"},
-    {"bountycheck", 1, 16},
-    {"trackscore", 1, 16},
-    {"tracktime", 1, 16},
-    {"challengecheck", 1, 6},
-    {"challengecheck", 101, 106},
-    {"tracknightmaremilestone", 1, 39},
-    {"goodiecheck", 1, 16},
-    {"bsouls"},
-    {"trophies"},
-};
-
-// Every line's key with its value, by name.
-std::map<std::string, double*, std::less<>> lines_of(Career& career) {
-    std::map<std::string, double*, std::less<>> lines;
-    for (const Series& series : everything(career))
-        for (std::size_t i = 0; i < series.values.size() && !series.key.empty(); i++)
-            lines[series.first == single ? series.key : series.key + std::to_string(series.first + i)] =
-                &series.values[i];
-    return lines;
+void each_line(Career& career, const std::function<void(const std::string&, double&)>& visit) {
+    const std::vector<Series> all = everything(career);
+    auto visit_some = [&](const Series& series, std::size_t from, std::size_t to) {
+        for (std::size_t i = from; i < to && !series.key.empty(); i++)
+            visit(series.first == single ? series.key : series.key + std::to_string(series.first + i),
+                  series.values[i]);
+    };
+    for (const Series& series : all) visit_some(series, in_place(series), series.values.size());
+    for (const Series& series : all) visit_some(series, 0, in_place(series));
 }
 
 // The shortest digits that read back as the same number, with a point in every country.
@@ -139,20 +114,9 @@ bool read_number(std::string_view text, double& number) {
 }
 
 std::string write_lines(Career career) {
-    const auto lines = lines_of(career);
     std::string text = "[KOVA]\n";
-    auto write = [&](const std::string& key) { text += key + "=" + digits(tamed(*lines.at(key))) + "\n"; };
-    auto write_block = [&](const std::string& key, const Block& block) {
-        for (int i = block.first; i <= block.last; i++) write(key + std::to_string(i));
-    };
-    for (const Block& block : order) {
-        if (block.key == unlocks)
-            for (Family family : unlock_order) write_block(row(family).prefix, block);
-        else if (block.first == single)
-            write(block.key);
-        else
-            write_block(block.key, block);
-    }
+    each_line(career,
+              [&](const std::string& key, double value) { text += key + "=" + digits(tamed(value)) + "\n"; });
     return text;
 }
 
@@ -161,15 +125,15 @@ std::string_view trimmed(std::string_view text, std::string_view off = " \t\r") 
     return first == text.npos ? std::string_view() : text.substr(first, last - first + 1);
 }
 
-// Keys that the game does not know are passed over: another version may have written them. One that
-// is missing keeps its default, but the file may have been cut.
+// Another version may have written the file: keys that this one does not know are passed over, and what is
+// missing keeps its default.
 Format::Reading read_lines(std::string_view text) {
     Format::Reading reading;
-    const auto lines = lines_of(reading.career);
+    std::map<std::string, double*, std::less<>> lines;
+    each_line(reading.career, [&](const std::string& key, double& value) { lines[key] = &value; });
     constexpr std::string_view byte_order_mark = "\xef\xbb\xbf";
     if (text.starts_with(byte_order_mark)) text.remove_prefix(byte_order_mark.size());
-    std::set<const double*> found;
-    bool ours = false;
+    bool ours = false, ended = false;
     for (std::size_t start = 0, end; start < text.size(); start = end + 1) {
         end = std::min(text.find('\n', start), text.size());
         const std::string_view line = trimmed(text.substr(start, end - start));
@@ -185,9 +149,9 @@ Format::Reading read_lines(std::string_view text) {
         else if (value != lines.end() &&
                  !read_number(trimmed(line.substr(equals + 1), " \t\""), *value->second))
             reading.damaged = true;
-        if (value != lines.end()) found.insert(value->second);
+        ended |= value != lines.end() && value->first == last_line;
     }
-    reading.damaged |= found.size() < lines.size() || text.find('\0') != text.npos;
+    reading.damaged |= !ended || text.find('\0') != text.npos;
     return reading;
 }
 

@@ -9,7 +9,7 @@ struct Format {
     std::string (*write)(Career);
     struct Reading {
         Career career;         // what could not be read is as in a new career
-        bool damaged = false;  // something stood there that no game writes, or is missing
+        bool damaged = false;  // something stood there that no game writes, or its end is missing
     };
     Reading (*read)(std::string_view);
 };

@@ -219,12 +219,15 @@ TEST(Saves, WhatADamagedFileStillTellsIsKeptAndSoIsTheFile) {
     }
 }
 
-TEST(CareerFile, IsSoundWithAByteOrderMarkWithoutItsLastNewlineAndWithExtremeValues) {
+TEST(CareerFile, IsSoundFromAnOlderGameWithAByteOrderMarkWithoutItsLastNewlineAndWithExtremeValues) {
     Career career;
     career.XP = std::numeric_limits<double>::infinity();
     career.QV = std::nan("");
-    const std::string whole = bettersave.write(career);
-    for (const std::string& text : {whole, "\xef\xbb\xbf" + whole, whole.substr(0, whole.size() - 1)}) {
+    const std::string whole = bettersave.write(career), lately = "challengecheck6=0\n";
+    std::string older = whole;
+    older.erase(older.find(lately), lately.size());
+    for (const std::string& text :
+         {whole, older, "\xef\xbb\xbf" + whole, whole.substr(0, whole.size() - 1)}) {
         EXPECT_FALSE(bettersave.read(text).damaged);
         EXPECT_EQ(bettersave.read(text).career.XP, 1e18);
     }
