@@ -26,5 +26,5 @@ within_ten_seconds colours 500 || fail "nothing is drawn"
 look before
 xdotool mousemove 512 490 click 1  # Play: the tracks cover the field that moves behind the title
 within_ten_seconds changed 1000000 || fail "a click changes nothing"
-kill -TERM $game  # as the desktop does when the player logs out
+kill -HUP $game  # as a terminal does that is closed; it takes the way of every other signal
 wait $game || fail "it did not close with success"

@@ -3,13 +3,16 @@
 #include "app/painter.h"
 #include "app/sound.h"
 #include "career/saves.h"
+#include "career/texts.h"
 #include "core/game.h"
 #include "screens/rooms.h"
 
 #include <SDL.h>
 #include <algorithm>
+#include <csignal>
 #include <cstdlib>
 #include <cstring>
+#include <iostream>
 #include <random>
 #include <stdexcept>
 
@@ -38,6 +41,11 @@ bool find_screen() {
     return std::strcmp(SDL_GetCurrentVideoDriver(), "offscreen") != 0 || std::getenv("SDL_VIDEODRIVER");
 }
 
+// SDL closes the window when the system ends the program, but knows nothing of a terminal that is closed.
+void heed_the_terminal() {
+    if (std::signal(SIGHUP, [](int) { std::raise(SIGTERM); }) == SIG_IGN) std::signal(SIGHUP, SIG_IGN);
+}
+
 // Comes before all else that uses SDL, and goes after it.
 struct Screen {
     Screen() {
@@ -45,6 +53,7 @@ struct Screen {
             throw std::runtime_error(
                 "Flonkfall needs a screen and finds none; without one, run it under a virtual display: "
                 "xvfb-run -a ./play");
+        heed_the_terminal();
     }
     ~Screen() { SDL_Quit(); }
 };
@@ -73,7 +82,8 @@ public:
         painter->never_wait();
     }
 
-    void play(bool debug) {
+    // False: what was earned could not be saved.
+    bool play(bool debug) {
         game.debug = debug;
         open_saves(game, data_folder());
         game.go_to(title);
@@ -96,6 +106,8 @@ public:
         }
         game.end_game();
         leave_game(game);
+        for (const char* news : game.news) std::cerr << text(game, news) << '\n';
+        return !game.saves.refused;
     }
 
 private:
@@ -119,6 +131,7 @@ private:
         speaker.pause(true);
         for (SDL_Event event; open && hidden && SDL_WaitEvent(&event);) take(event);
         speaker.pause(false);
+        recall_news(game);
     }
 
     // Lets the game run for as many frames as fit into the time. What a slow machine cannot do in it is
@@ -220,7 +233,4 @@ private:
 
 }  // namespace
 
-int play_in_window(bool debug) {
-    Window().play(debug);
-    return 0;
-}
+int play_in_window(bool debug) { return Window().play(debug) ? 0 : 1; }

@@ -59,6 +59,15 @@ public:
         return false;
     }
 
+    // Keeps a text beside its file under a name of its own, where the next save will not touch it.
+    bool set_aside(const fs::path& path, const char* as, const std::string& text) const {
+        std::error_code error;
+        int copy = 1;
+        auto aside = [&] { return fs::path(path.string() + as + std::to_string(copy)); };
+        while (fs::exists(aside(), error)) copy++;
+        return replace(aside(), text);
+    }
+
 private:
     int handle;
 };
@@ -69,22 +78,48 @@ bool may_exist(const fs::path& path) {
     return fs::status(path, error).type() != fs::file_type::not_found;
 }
 
-// Keeps a file under a name of its own, where the next save will not touch it.
-bool set_aside(const fs::path& path, const char* as) {
-    for (int copy = 1;; copy++) {
-        const fs::path aside = path.string() + as + std::to_string(copy);
-        std::error_code error;
-        if (fs::copy_file(path, aside, error)) return true;
-        if (error != std::errc::file_exists) return false;
-    }
+bool set_damaged_aside(const fs::path& path, const std::string& text) {
+    return FolderHeld(path.parent_path()).set_aside(path, ".damaged", text);
+}
+
+// A link stays a link: what it leads to is read and replaced.
+fs::path behind_links(fs::path path) {
+    constexpr int most = 40;  // they may go round in a circle
+    std::error_code error;
+    for (int link = 0; link < most && fs::is_symlink(path, error); link++)
+        path = path.parent_path() / fs::read_symlink(path, error);
+    return path;
 }
 
 fs::path career_folder(const Game& g) { return g.settings.saves.empty() ? g.saves.folder : g.settings.saves; }
 
-fs::path file_of(const Game& g, const Format& format) { return career_folder(g) / format.file; }
+fs::path file_of(const Game& g, const Format& format) { return behind_links(career_folder(g) / format.file); }
+
+// It is missing where a drive is.
+bool has_folder(const Game& g) {
+    std::error_code error;
+    return fs::is_directory(file_of(g, bettersave).parent_path(), error);
+}
+
+bool is_untold(const Game& g, std::string_view news) { return std::ranges::count(g.news, news) > 0; }
 
 void tell(Game& g, const char* news) {
-    if (std::ranges::count(g.news, std::string_view(news)) == 0) g.news.push_back(news);
+    if (!is_untold(g, news)) g.news.push_back(news);
+}
+
+// What happened once and would never be told again. Whatever still holds at the next start is noticed there.
+constexpr const char* lasting_news[] = {"career_damaged", "career_changed", "career_not_saved",
+                                        "settings_damaged"};
+
+// Its name says all, for a full disk has room for an empty file.
+fs::path note_of(const Game& g, const char* news) {
+    return fs::path(g.saves.folder) / (std::string(news) + ".news");
+}
+
+void note_untold_news(const Game& g) {
+    if (g.saves.folder.empty()) return;
+    for (const char* news : lasting_news)
+        if (is_untold(g, news)) write_through(note_of(g, news), "");
 }
 
 // The newest file that there is; without any, a new career.
@@ -104,12 +139,13 @@ void each_setting(Settings& settings, Visit visit) {
     visit("saves", settings.saves);
 }
 
-fs::path settings_file(const Game& g) { return fs::path(g.saves.folder) / "settings.json"; }
+fs::path settings_file(const Game& g) { return behind_links(fs::path(g.saves.folder) / "settings.json"); }
 
 // They may say where the career lies, so their loss is told.
 void load_settings(Game& g) {
     if (!may_exist(settings_file(g))) return;
-    const auto file = nlohmann::json::parse(read_file(settings_file(g)).value_or(""), nullptr, false);
+    const auto text = read_file(settings_file(g));
+    const auto file = nlohmann::json::parse(text.value_or(""), nullptr, false);
     bool damaged = !file.is_object();
     each_setting(g.settings, [&](const char* name, auto& setting) {
         const auto found = file.find(name);
@@ -120,20 +156,28 @@ void load_settings(Game& g) {
             damaged = true;
     });
     if (!damaged) return;
-    if (set_aside(settings_file(g), ".damaged")) save_settings(g);
+    if (text && set_damaged_aside(settings_file(g), *text)) save_settings(g);
     tell(g, "settings_damaged");
 }
 
-// Another game may have written the file since. Who has earned nothing leaves it alone; else it is kept.
+// Another game may have written the file since. Who has earned nothing leaves it alone. Else the career with
+// more experience, which nothing takes away, goes on in both, and the other one is kept beside it.
 bool write_career(Game& g) {
     const fs::path path = file_of(g, bettersave);
     const std::string text = bettersave.write(g.career);
     const FolderHeld folder(path.parent_path());
     if (const auto there = read_file(path); may_exist(path) && (!there || there != g.saves.seen)) {
-        if (g.saves.seen && bettersave.write(bettersave.read(*g.saves.seen).career) == text) return true;
-        if (!set_aside(path, ".other")) return false;
+        if (bettersave.write(bettersave.read(g.saves.seen.value_or("")).career) == text) return true;
+        if (!there) return false;
+        const Format::Reading other = bettersave.read(*there);
+        const bool yields = !other.damaged && other.career.XP > g.career.XP;
+        if (!folder.set_aside(path, ".other", yields ? text : *there)) return false;
         g.saves.seen = there;
         tell(g, "career_changed");
+        if (yields) {
+            g.before = g.career = other.career;
+            return true;
+        }
     }
     if (!folder.replace(path, text)) return false;
     g.saves.seen = text;
@@ -164,7 +208,7 @@ void scr_load(Game& g, const Format& format) {
     g.career = reading.career;
     if (&format == &bettersave) g.saves.seen = text;
     if (!reading.damaged) return;
-    g.saves.loaded = text && set_aside(file_of(g, format), ".damaged");
+    g.saves.loaded = text && set_damaged_aside(file_of(g, format), *text);
     tell(g, g.saves.loaded ? "career_damaged" : "career_unreadable");
     save_career(g);
 }
@@ -182,16 +226,24 @@ void open_saves(Game& g, const fs::path& usual) {
     if (g.saves.folder.empty()) return tell(g, "career_no_folder");
     std::error_code error;
     fs::create_directories(g.saves.folder, error);
+    recall_news(g);
     load_settings(g);
-    fs::create_directories(career_folder(g), error);
     load_career(g);
-    if (error && g.saves.loaded) tell(g, "career_no_folder");
+    if (g.saves.loaded && !has_folder(g)) tell(g, "career_no_folder");
+}
+
+void recall_news(Game& g) {
+    std::error_code error;
+    for (const char* news : lasting_news)
+        if (!g.saves.folder.empty() && fs::remove(note_of(g, news), error)) tell(g, news);
 }
 
 bool save_career(Game& g) {
     const bool saved = scr_save(g);
+    if (saved && g.saves.refused)  // nothing is lost any more
+        std::erase_if(g.news, [](std::string_view news) { return news == "career_not_saved"; });
     g.saves.refused = !saved && g.saves.loaded;
-    if (g.saves.refused) tell(g, "career_not_saved");
+    if (g.saves.refused) tell(g, has_folder(g) ? "career_not_saved" : "career_no_folder");
     return saved;
 }
 
@@ -208,4 +260,5 @@ void enter_title(Game& g) {
 
 void leave_game(Game& g) {
     if (g.saves.refused || !g.room || std::string_view(g.room->name) != "Start_Screen") finish_run(g);
+    note_untold_news(g);
 }

@@ -18,6 +18,7 @@ bool save_settings(Game&);
 
 void enter_title(Game&);  // the title shows what the file holds
 void leave_game(Game&);   // the window closes or goes to the background
+void recall_news(Game&);  // what the player had not read when it did
 
 // One file of the career, whichever form it has. The game itself writes only the newest.
 bool scr_save(Game&, const Format& = bettersave);

@@ -250,6 +250,25 @@ TEST(Saves, TwoGamesOnOneCareerLoseNothingOfEachOther) {
     EXPECT_STREQ(second.news[0], "career_changed");
 }
 
+TEST(Saves, OfTwoCareersTheOneWithMoreExperienceStaysAndTheNextStartSaysSoOnce) {
+    Folder folder;
+    Game idle, better, last;
+    for (Game* g : {&idle, &better, &last}) open_saves(*g, folder.path);
+    better.career.XP = 5000;
+    leave_game(better);
+    leave_game(idle);
+    last.career.XP = 30;
+    leave_game(last);
+    EXPECT_EQ(bettersave.read(folder.get("bettersave.sav.other1")).career.XP, 30);
+    EXPECT_FALSE(fs::exists(folder.path / "bettersave.sav.other2"));
+    for (const std::size_t told : {1, 0}) {
+        Game next;
+        open_saves(next, folder.path);
+        EXPECT_EQ(next.career.XP, 5000);
+        EXPECT_EQ(next.news.size(), told);
+    }
+}
+
 TEST(Saves, ThePlayerIsToldOfAFolderOrOfSettingsThatAreOfNoUse) {
     Folder folder;
     fs::create_directory_symlink("circle", folder.path / "circle");  // nobody can enter it
@@ -283,17 +302,23 @@ TEST(Saves, ARefusedSaveLosesNeitherTheFileNorTheCareer) {
     Game g;
     open_saves(g, folder.path);
     ASSERT_TRUE(save_career(g));
-    fs::create_directory(folder.path / "bettersave.sav.new");  // the disk says no
+    fs::create_directories(folder.path / "bettersave.sav.new" / "taken");  // the disk says no
     g.career.XP = 500;
     enter_title(g);
     EXPECT_EQ(g.career.XP, 500);
     EXPECT_EQ(g.news.size(), 1u);
     EXPECT_EQ(folder.get("bettersave.sav"), bettersave.write({}));
+    leave_game(g);
+    Game next;
+    open_saves(next, folder.path);
+    ASSERT_EQ(next.news.size(), 1u);
+    EXPECT_STREQ(next.news[0], "career_not_saved");
     const Room title{"Start_Screen", [](Game&) {}};
     g.room = &title;
-    fs::remove(folder.path / "bettersave.sav.new");
+    fs::remove_all(folder.path / "bettersave.sav.new");
     leave_game(g);
     EXPECT_EQ(bettersave.read(folder.get("bettersave.sav")).career.XP, 500);
+    EXPECT_TRUE(g.news.empty());
 }
 
 TEST(Saves, ARunIsPaidOnceHoweverItIsLeft) {
@@ -320,14 +345,36 @@ TEST(Saves, SettingsStayAndCanMoveTheCareer) {
     open_saves(g, folder.path);
     g.settings.language = "pl";
     g.settings.music = false;
-    g.settings.saves = folder.path / "elsewhere";
+    const fs::path elsewhere = folder.path / "elsewhere";
+    g.settings.saves = elsewhere;
     ASSERT_TRUE(save_settings(g));
     Game next;
     open_saves(next, folder.path);
     EXPECT_EQ(next.settings.language, "pl");
     EXPECT_FALSE(next.settings.music);
-    ASSERT_TRUE(save_career(next));
-    EXPECT_TRUE(fs::exists(folder.path / "elsewhere" / "bettersave.sav"));
+    EXPECT_FALSE(save_career(next) || fs::exists(elsewhere));  // its drive is not there
+    ASSERT_EQ(next.news.size(), 1u);
+    EXPECT_STREQ(next.news[0], "career_no_folder");
+
+    Career far;
+    far.XP = 800;
+    fs::create_directory(elsewhere);
+    std::ofstream(elsewhere / "bettersave.sav") << bettersave.write(far);
+    enter_title(next);
+    EXPECT_EQ(next.career.XP, 800);
+}
+
+TEST(Saves, ALinkToACareerStaysALink) {
+    Folder folder;
+    const fs::path link = folder.path / "bettersave.sav";
+    fs::create_directory(folder.path / "synced");
+    fs::create_symlink("synced/career", link);
+    Game g;
+    open_saves(g, folder.path);
+    g.career.XP = 60;
+    ASSERT_TRUE(save_career(g));
+    EXPECT_TRUE(fs::is_symlink(link));
+    EXPECT_EQ(folder.get("synced/career"), bettersave.write(g.career));
 }
 
 }  // namespace

@@ -105,7 +105,7 @@ struct Layout : testing::TestWithParam<const char*> {
 };
 
 TEST_P(Layout, FromTheTitleToTheRunEverythingFits) {
-    for (const char* news : {"career_damaged", "career_unreadable", "career_not_saved"}) {
+    for (const char* news : {"career_damaged", "career_unreadable", "career_changed", "career_not_saved"}) {
         g.news = {news};
         player.run(1);
         read();
