@@ -52,6 +52,11 @@ bool is_last_of_rush(const Game& g, const Defeat& rule) {
     return rule.rush_wave > 0 && g.wave >= rule.rush_wave && others <= rule.company;
 }
 
+// A rush brings tiers that the player has not reached yet. Paid early, they would close those below them.
+bool is_next_tier(const Game& g, const BossRow& row) {
+    return g.career.bounty[career_number(*row.family)] >= row.tier - 1;
+}
+
 }  // namespace
 
 void defeat(Game& g, Instance& boss) {
@@ -61,7 +66,7 @@ void defeat(Game& g, Instance& boss) {
     const Claim claim{&row, *tier};
     if (!in_rush(g))
         own<Claim>(g.create(Verdict, 0, 0)) = claim;
-    else if (is_last_of_rush(g, row.defeat))
+    else if (is_last_of_rush(g, row.defeat) && is_next_tier(g, row))
         pay(g, claim);
 }
 

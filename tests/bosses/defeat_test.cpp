@@ -87,6 +87,17 @@ TEST(Defeat, LeavesARushToItsSender) {
     EXPECT_EQ(g.career.QV, Career{}.QV + 2) << "the bounty of the last one alone";
 }
 
+TEST(Defeat, ARushPaysNoBountyThatWouldCloseALowerTier) {
+    for (const auto& [paid_before, paid_after] : {std::pair(2, 2), {3, 4}}) {
+        Fight g({}, 0, 16);
+        g.career.bounty[career_number(Boss::lol)] = paid_before;
+        g.wave = 60;
+        g.beat(Terrible_4);
+        EXPECT_EQ(g.career.bounty[career_number(Boss::lol)], paid_after);
+        EXPECT_EQ(g.paid(), paid_after > paid_before);
+    }
+}
+
 TEST(Defeat, EscortsAndFirstPhasesDecideNothing) {
     const std::tuple<const Kind*, Boss, int> escorts[] = {
         {&Big_No_Win, Boss::bully, 4},      {&Clown_Flonk, Boss::clown, 2},
