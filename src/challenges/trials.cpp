@@ -20,7 +20,10 @@ void pay_prize(Game& g, Instance&) {
     g.career.monkeymoney += challenge_prize.monkeymoney;
 }
 
-void record(Game& g, Instance&) { win_challenge(g.career, static_cast<int>(g.challenge)); }
+void record(Game& g, Instance& sender) {
+    const double number = find_row<SenderRow>(begun_by(sender))->outset.challenge;
+    win_challenge(g.career, static_cast<int>(number));
+}
 
 void pay_and_record(Game& g, Instance& sender) {
     record(g, sender);

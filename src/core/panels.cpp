@@ -14,8 +14,8 @@ Instance& slide_in(Game& g, const Kind& kind) {
 void win(Game& g) {
     if (g.outcome != Outcome::open) return;
     g.outcome = Outcome::won;
-    if (const SenderRow* rules = rules_of_run(g); rules && rules->reward)
-        rules->reward(g, *g.first(Wave_Sender));
+    if (Instance* sender = g.first(Wave_Sender))
+        if (const Event reward = find_row<SenderRow>(begun_by(*sender))->reward) reward(g, *sender);
     g.destroy_all(Freeplay_Ask);
     slide_in(g, Victory);
 }

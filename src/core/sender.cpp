@@ -89,7 +89,7 @@ void wave_start(Game& g, Instance& sender, Start how) {
     g.cycle = g.cycle >= 4 ? 1 : g.cycle + 1;
     if (!past_last_wave(g, sender))
         send_wave(g, sender, how);
-    else if (row(sender).freeplay)
+    else if (can_go_on_for_ever(g))
         offer_freeplay(g);
 }
 
@@ -161,6 +161,10 @@ void settle(Game& g, Instance& sender) {
         past_last_wave(g, sender) ? win(g) : win_early(g);
 }
 
+struct Begun {
+    const Kind* by = nullptr;
+};
+
 // To whoever plays this track instead, or to endless play if the player has asked for it.
 bool hand_over(Game& g, Instance& sender) {
     const SenderRow& rules = row(sender);
@@ -169,6 +173,7 @@ bool hand_over(Game& g, Instance& sender) {
         if (!rules.keeps_autostart) g.autostart = 0;
         if (g.wavenow == 0 && own<Sending>(sender).afterwave == Sending::unpaid)
             own<Debt>(sender) = {&rules, g.cashwavereward, g.cashflow};
+        own<Begun>(sender).by = sender.kind;
         next = rules.freeplay;
     }
     if (!next) return false;
@@ -238,9 +243,15 @@ const SenderRow* rules_of_run(const Game& g) {
     return sender ? find_row<SenderRow>(*sender) : nullptr;
 }
 
+const Kind& begun_by(const Instance& sender) {
+    const Kind* before = own<Begun>(sender).by;
+    return before ? *before : *sender.kind;
+}
+
 bool can_go_on_for_ever(const Game& g) {
     const SenderRow* rules = rules_of_run(g);
-    return rules && rules->freeplay && past_last_wave(g, *g.first(Wave_Sender));
+    if (!rules || !rules->freeplay || (rules->only_once_won && g.outcome != Outcome::won)) return false;
+    return past_last_wave(g, *g.first(Wave_Sender));
 }
 
 Instance& set_up(Game& g, const Fixture& fixture) {
@@ -276,8 +287,9 @@ void press(Game& g, Instance& sender) {
     if (g.outcome == Outcome::lost) return;
     const SenderRow& rules = row(sender);
     settle(g, sender);
+    const bool for_speed = rules.gate == Gate::all_sent && g.count(Flonk) > 0;
     rules.speed(g, sender);
-    if (can_go_on_for_ever(g)) {
+    if (can_go_on_for_ever(g) && !for_speed) {
         put_victory_away(g);
         offer_freeplay(g);
     }

@@ -97,6 +97,7 @@ struct SenderRow {
     Event reward = nullptr;                                      // once, however the run is won
     const Kind* freeplay = nullptr;  // who takes over when the player goes on for ever
     bool keeps_autostart = false;    // for that one
+    bool only_once_won = false;      // before that, nobody is asked to go on
 
     const Kind* (*successor)(const Game&) = nullptr;  // who plays this track instead
 
@@ -116,8 +117,9 @@ Kind sender(const char* name, const SenderRow&, std::vector<AnyRow> more = {},
 
 double last_boss_wave(const SenderRow&);  // 0: all are there from the start, or there is none
 
-const SenderRow* rules_of_run(const Game&);  // nullptr: no sender stands in the room
-bool can_go_on_for_ever(const Game&);        // the last wave is sent, and somebody would take over
+const SenderRow* rules_of_run(const Game&);    // nullptr: no sender stands in the room
+const Kind& begun_by(const Instance& sender);  // itself, or who made way for endless play
+bool can_go_on_for_ever(const Game&);          // the last wave is sent, and somebody would take over
 
 // It takes the tile or the water on which it stands.
 Instance& set_up(Game&, const Fixture&);

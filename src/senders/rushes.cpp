@@ -5,6 +5,7 @@
 #include "bosses/kinds.h"
 #include "career/progress.h"
 #include "career/rewards.h"
+#include "core/kinds.h"
 #include "senders/boss_sender.h"
 
 #include <algorithm>
@@ -13,22 +14,34 @@ namespace {
 
 using namespace special_wave;
 
+const SenderRow& rules_of_rush(const Instance& sender) { return *find_row<SenderRow>(begun_by(sender)); }
+
+// Without bosses, everybody has to fall.
+bool all_have_fallen(const Game& g, const SenderRow& rush) {
+    const double last = last_boss_wave(rush);
+    return last > 0 ? g.wave > last && g.count(Bounty) == 0 : g.wave > rush.last_wave && g.count(Flonk) == 0;
+}
+
+// It stays when the sender makes way for endless play, in which a rush can still be won.
+const Kind Rush_Referee{.name = "Rush_Referee", .step = [](Game& g, Instance&) {
+                            if (all_have_fallen(g, rules_of_rush(*g.first(Wave_Sender)))) win_encounter(g);
+                        }};
+
+void call_referee(Game& g, Instance&) { g.create(Rush_Referee, 0, 0); }
+
 // Only the first is the game of its track, and sets the records there. None introduces anybody.
 void begin_rush(Game& g, Instance& sender) {
     g.flonkinfo = 0;
     if (g.is(sender, Super_Bounty_Go_I)) g.trackselect = g.track;
-}
-
-void win_once_all_have_fallen(Game& g, Instance& sender) {
-    if (g.count(Bounty) == 0 && g.wave > last_boss_wave(row_of<SenderRow>(sender))) win_encounter(g);
+    call_referee(g, sender);
 }
 
 void reward(Game& g, Instance& sender) {
-    if (const MissionStep* step = mission_of(*sender.kind))
+    if (const MissionStep* step = mission_of(begun_by(sender)))
         complete_mission(g.career, step->mission, step->value);
     if (!on_track(g)) return;
     double& mastered = g.career.milestone[static_cast<int>(g.trackselect)];
-    mastered = std::max(mastered, row_of<SenderRow>(sender).last_wave);
+    mastered = std::max(mastered, rules_of_rush(sender).last_wave);
 }
 
 // No wave is skipped, and no life is worn down.
@@ -36,18 +49,23 @@ void amend(SenderRow& row) {
     std::erase(row.payout, &skip_wave);
     std::erase(row.payout, &wear_down_lives);
     std::ranges::replace(row.payout, &earn_wage, Event{earn_wave<&Career::milestone>});
-    row.every_frame = {win_once_all_have_fallen};
     row.reward = reward;
+}
+
+// These two are not won any more once the player goes on for ever.
+void amend_please_no(SenderRow& row) {
+    amend(row);
+    row.only_once_won = true;
 }
 
 constexpr Outset with(double money, double lives) {
     return {.money = money, .lives = lives, .toughness = 0.8, .stronger = 0, .speed = 0.8, .faster = 0};
 }
 
-Kind rush(const char* name, Plan plan) {
+Kind rush(const char* name, Plan plan, void (*amends)(SenderRow&) = amend) {
     plan.outset.apart = true;
     plan.begins = begin_rush;
-    plan.amends = amend;
+    plan.amends = amends;
     return encounter(name, plan);
 }
 
@@ -57,7 +75,7 @@ const RoomRule ace_room{.room = "Ace_Challenge", .life = 600};
 SenderRow without_bosses() {
     SenderRow row = back_to_back(from_1);
     row.outset.apart = true;
-    row.won = all_beaten;
+    row.prepare = call_referee;
     row.shown.best = nullptr;
     return row;
 }
@@ -107,13 +125,15 @@ const Kind Please_No_Bounty_Go_I = rush(
                 comes(33, Clown_Flonk), comes(35, Blooming_Flonk), comes(36, Mighty_Zudo),
                 comes(36, The_Mother), comes(40, Knight_Flonk), comes(42, tDoM)},
      .worms = {{25, plain_worm}},
-     .rooms = {ace_room}});
+     .rooms = {ace_room}},
+    amend_please_no);
 
 const Kind Please_No_Bounty_Go_IV =
-    rush("Please_No_Bounty_Go_IV", {.outset = with(3000, 500),
-                                    .cash_factor = 3,
-                                    .specials = {red_bully, blue_bully, green_bully, yellow_bully, spirals},
-                                    // clang-format off
+    rush("Please_No_Bounty_Go_IV",
+         {.outset = with(3000, 500),
+          .cash_factor = 3,
+          .specials = {red_bully, blue_bully, green_bully, yellow_bully, spirals},
+          // clang-format off
           .bosses = {comes(30, Big_Rage_Flonk), comes(30, Flying_Flonk),
                      comes(30, DDT_Terrible), comes(31, DDT_Terrible), comes(32, DDT_Terrible),
                      comes(33, Clown_Flonk), comes(35, Blooming_Flonk), comes(35, Super_Flonk_2),
@@ -123,11 +143,12 @@ const Kind Please_No_Bounty_Go_IV =
                      comes(45, Terrible_4), comes(45, Demon_Clown_II), comes(45, Eternal_Spring_Flonk),
                      comes(48, tDoM_Phase_Zero), comes(50, Parade_Flonk),
                      comes_at(52, Widow_Flonk, {0, 40}), comes_at(52, Widow_Flonk, {0, 440})},
-                                    // clang-format on
-                                    .worms = {{25, {&Lead_Worm_Flonk, 80, 9500, 2}},
-                                              {40, {&Lumbo_Worm_Flonk, 75, 30500, 4}},
-                                              {45, {&Titanium_Worm_Flonk, 70, 35500, 5}}},
-                                    .rooms = {ace_room}});
+          // clang-format on
+          .worms = {{25, {&Lead_Worm_Flonk, 80, 9500, 2}},
+                    {40, {&Lumbo_Worm_Flonk, 75, 30500, 4}},
+                    {45, {&Titanium_Worm_Flonk, 70, 35500, 5}}},
+          .rooms = {ace_room}},
+         amend_please_no);
 
 const Kind Bounty_Go = sender("Bounty_Go", without_bosses());
 

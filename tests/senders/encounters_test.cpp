@@ -1,5 +1,7 @@
 #include "bosses/boss.h"
 #include "career/progress.h"
+#include "challenges/outings.h"
+#include "modes/kinds.h"
 #include "run.h"
 #include "senders/boss_sender.h"
 #include "senders/outings.h"
@@ -40,6 +42,50 @@ TEST(Rushes, ABossThatIsLeftHoldsTheWinBack) {
     g.destroy(straggler);
     g.run_frame();
     EXPECT_EQ(g.outcome, Outcome::won);
+}
+
+// Behind the last wave, where one of the last is still about.
+struct NearlyEndless : NewRun {
+    explicit NearlyEndless(const Choice& choice) : NewRun(choice) {
+        create(Mighty_Zudo, 0, 0);
+        wave = 91;
+        wavenow = 0;
+        run_frame();
+    }
+    void go_on_for_ever() {
+        freeplay = 1;
+        run_frame();
+    }
+};
+
+TEST(Rushes, CanStillBeWonInEndlessPlay) {
+    for (const Outing& it : {rush_outings().back(), rush_outings()[1], challenge_outings()[4]}) {
+        SCOPED_TRACE(it.text);
+        NearlyEndless g(it.choice);
+        ASSERT_EQ(g.count(Freeplay_Ask), 1);
+        g.go_on_for_ever();
+        ASSERT_EQ(std::pair(g.sender().kind, g.outcome), std::pair(&Freeplay_Go, Outcome::open));
+        g.destroy_all(Flonk);
+        g.run_frames(2);
+        EXPECT_EQ(g.outcome, Outcome::won);
+        EXPECT_EQ(it.is_done(g.career), bool(it.won));
+    }
+}
+
+TEST(Rushes, APressForTheSpeedBringsNoOffer) {
+    NearlyEndless g(rush_outings().back().choice);
+    g.destroy_all(Freeplay_Ask);
+    g.press_go();
+    EXPECT_EQ(g.count(Freeplay_Ask), 0);
+}
+
+TEST(Rushes, ThatEndWithTheWavesOfferNoEndlessPlayBeforeTheyAreWon) {
+    NearlyEndless g({.track = 16, .sent_by = &Please_No_Bounty_Go_I});
+    g.press_go();
+    EXPECT_EQ(g.count(Freeplay_Ask), 0);
+    g.destroy_all(Flonk);
+    g.run_frame();
+    EXPECT_EQ(g.count(*kind_named("For_Ever_Button")), 1);
 }
 
 TEST(TowerRooms, HaveTheLastWordOnTheOutset) {
