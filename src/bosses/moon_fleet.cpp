@@ -28,7 +28,12 @@ struct Drain {
 };
 
 void fly_in(Game& g, Instance& ufo) { enter_from_the_left(g, ufo, 3); }
-void fly_back(Game& g, Instance& ufo) { turn_round(g, ufo, g.bspeed * g.dice.between(1, 3)); }
+void fly_back(Game& g, Instance& ufo) {
+    turn_round(g, ufo, g.bspeed * g.dice.between(1, 3));
+    ufo.dmgpower = row_of<BossRow>(ufo).dmgpower;
+}
+// However long it hovers over the exit, it pays once on its way across.
+void pay_once(Game&, Instance& ufo, Instance&) { ufo.dmgpower = 0; }
 void drain(Game& g, Instance& ufo) { g.money -= row_of<Thirst>(ufo).money * own<Drain>(ufo).factor; }
 
 void fire(Game& g, Instance& ufo) {
@@ -46,7 +51,8 @@ Kind saucer(const char* name, const Sprite& sprite, double hitpoints, const Thir
                  .dmgpower = 4,
                  .motion = {fly_in, drain, fly_back},
                  .at_exit = AtExit::presses,
-                 .timers = {{.run = fire, .first = 150, .every = 30, .announced = false}, snatching_coins}},
+                 .timers = {{.run = fire, .first = 150, .every = 30, .announced = false}, snatching_coins},
+                 .meets = {{&End, pay_once}}},
                 {&kept(thirst)});
 }
 

@@ -71,6 +71,18 @@ TEST(PhasedBosses, AnEncounterIsWonAndPaidOnceInWhicheverOrderTheyDie) {
     }
 }
 
+TEST(MoonSaucers, PayOnceEachTimeTheyCrossTheExit) {
+    Field g;
+    Instance& saucer = g.create(Moon_UFO, 0, 0);
+    g.create(End, 500, saucer.y);
+    for (const double left : {196, 192}) {
+        const double way = saucer.direction;
+        while (saucer.direction == way) g.run_frame();
+        EXPECT_EQ(g.life, left);
+        saucer.y = g.first(End)->y;
+    }
+}
+
 TEST(Horrors, HalfBeatenTheyBreakFreeAndCrawlToTheExit) {
     for (const Kind* kind : {&Darkness_Flonk_A, &Darkness_Flonk_B}) {
         Field g(7);
