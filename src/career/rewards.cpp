@@ -24,6 +24,7 @@ constexpr double bounties[][5] = {
     {3, 4, 5, 6},      // worm
 };
 constexpr int destroyer = 11;
+constexpr int first_race = 101;
 
 struct Mission {
     int number, value;
@@ -89,9 +90,15 @@ void record_best_time(Game& g) {
 
 void win_challenge(Career& career, int number) { career.challenge[number] = 1; }
 
+// In overtime no time is left, so the first missions remember the wins.
 void record_remaining(Career& career, int number, double time) {
     double& most = career.time_challenge[number];
     most = std::max(most, time);
+    career.specialmission[number - first_race + 1] = 1;
+}
+
+bool has_won_race(const Career& career, int number) {
+    return career.time_challenge[number] > 0 || career.specialmission[number - first_race + 1] > 0;
 }
 
 void raise_special_counter(Career& career, std::string_view room) {

@@ -21,4 +21,5 @@ void record_best_time(Game&);
 
 void win_challenge(Career&, int number);                     // 1 to 6
 void record_remaining(Career&, int number, double time);     // 101 to 106
+bool has_won_race(const Career&, int number);                // also in overtime
 void raise_special_counter(Career&, std::string_view room);  // a tower's challenge room is won

@@ -27,8 +27,8 @@ Outing trial(const char* text, const Sprite& picture, const Choice& choice,
 // It pays the bounty of its last boss.
 Outing hunt(const char* text, const Sprite& picture, const Choice& choice) {
     const BossRow& boss = *find_row<BossRow>(*find_row<SenderRow>(*choice.sent_by)->bosses.back().beside);
-    return trial(text, picture, choice,
-                 worth([&](Career& career) { pay_bounty(career, career_number(*boss.family), boss.tier); }));
+    const int family = career_number(*boss.family), tier = boss.tier;
+    return paying(trial(text, picture, choice), [=](Career& career) { pay_bounty(career, family, tier); });
 }
 
 Outing race(const char* text, const Sprite& picture, const Choice& choice) {
@@ -41,7 +41,7 @@ Outing recorded(Outing it) {
     if (it.sort == Outing::trial) {
         it.won = [=](const Career& career) { return career.challenge[number] > 0; };
     } else {
-        it.won = [=](const Career& career) { return career.time_challenge[number] > 0; };
+        it.won = [=](const Career& career) { return has_won_race(career, number); };
         it.time_left = [=](const Career& career) { return career.time_challenge[number]; };
     }
     return it;

@@ -18,7 +18,10 @@ struct Outing {
     struct Prize {  // the most that a win pays
         double QV = 0, monkeymoney = 0;
         std::optional<Family> special_path = {};
+        double unit_less = 0;  // of 1 QV and 100 monkey money, for one way to win
     } reward = {};
+    std::function<void(Career&)> pays = {};  // measured against what was paid before; left out: every time
+    bool bleeds = false;                     // lives are lost as long as its boss is about
 
     // What a career says of it. Left out, it is always open, and keeps no such record.
     std::function<bool(const Career&)> opens = {}, won = {};
@@ -27,7 +30,8 @@ struct Outing {
     bool is_open(const Career& career) const { return !opens || opens(career); }
     bool is_done(const Career& career) const { return won && won(career); }
     std::optional<double> best_time(const Career& career) const {
-        return time_left && is_done(career) ? std::optional(time_left(career)) : std::nullopt;
+        const double time = time_left ? time_left(career) : 0;
+        return time > 0 ? std::optional(time) : std::nullopt;
     }
 };
 
@@ -41,4 +45,17 @@ Outing::Prize worth(Payment pay, Career career = {}) {
     const Purse before = career;
     pay(career);
     return {career.QV - before.QV, career.monkeymoney - before.monkeymoney};
+}
+
+inline Outing paying(Outing it, const std::function<void(Career&)>& pays, const Career& ready = {}) {
+    it.pays = pays;
+    it.reward = worth(pays, ready);
+    return it;
+}
+
+inline Outing::Prize next_prize(const Outing& it, const Career& career) {
+    Outing::Prize prize = it.pays ? worth(it.pays, career) : it.reward;
+    if (prize.QV > 0) prize.unit_less = it.reward.unit_less;
+    if (!it.is_done(career)) prize.special_path = it.reward.special_path;
+    return prize;
 }

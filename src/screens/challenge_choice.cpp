@@ -65,7 +65,7 @@ void draw_briefing(const Game& g, const Instance&, Canvas& canvas) {
     canvas.box(shrunk(foot, -4, 0), {bark, 0.15}, 10);
     foot = shrunk(foot, 2, 4);
     draw_standing(g, it, foot, Letters::medium, canvas);
-    draw_labels(canvas, labels_of(g, it.reward), foot, on_paper(Letters::medium));
+    draw_labels(canvas, labels_of(g, next_prize(it, g.career)), foot, on_paper(Letters::medium));
     const Box picture = cut_top(rest, 108);
     draw_icon_in(canvas, Rays_Icon, shrunk(picture, -10));
     draw_outing(canvas, it, shrunk(picture, 6));
@@ -146,7 +146,7 @@ void draw_outing_card(const Game& g, const Instance& card, Canvas& canvas) {
         canvas, text(g, it.text + "_rule"), rule,
         on_paper(wide ? Letters::medium : Letters::small, Align::left, plate == Plate::card ? bark : ink));
     draw_standing(g, it, prize, Letters::small, canvas);
-    draw_labels(canvas, labels_of(g, it.reward), prize, on_paper(Letters::small));
+    draw_labels(canvas, labels_of(g, next_prize(it, g.career)), prize, on_paper(Letters::small));
 }
 
 void open_briefing(Game& g, Instance& card) {

@@ -53,9 +53,12 @@ void draw_mark(Canvas& canvas, const Box& box, bool won) {
 
 std::vector<Label> labels_of(const Game& g, const Outing::Prize& prize) {
     if (prize.special_path) return {{&Star_Icon, text(g, "special_path")}};  // the bounty may be paid already
+    auto amount = [&](double most, double unit) {
+        return grouped(most - prize.unit_less * unit) + (prize.unit_less > 0 ? "+" : "");
+    };
     std::vector<Label> all;
-    if (prize.QV > 0) all.push_back({&QV_Icon, grouped(prize.QV)});
-    if (prize.monkeymoney > 0) all.push_back({&Monkeymoney_Icon, grouped(prize.monkeymoney)});
+    if (prize.QV > 0) all.push_back({&QV_Icon, amount(prize.QV, 1)});
+    if (prize.monkeymoney > 0) all.push_back({&Monkeymoney_Icon, amount(prize.monkeymoney, 100)});
     if (all.empty()) all.push_back({.words = text(g, "no_prize")});
     return all;
 }

@@ -25,7 +25,8 @@ WayToPlay against(const BossCard& card, int tier) {
     const Mode& standard = modes().front();
     const Outing& boss = card.tiers[tier - 1];
     WayToPlay it{standard, card.text, boss.choice, standard.modifiers, &boss, tier};
-    std::erase(it.heeded, &Choice::waveskip);  // it could skip the boss
+    std::erase(it.heeded, &Choice::waveskip);                      // it could skip the boss
+    if (boss.bleeds) std::erase(it.heeded, &Choice::noliveslost);  // nobody could win
     if (find_row<SenderRow>(*boss.choice.sent_by)->outset.apart) it.heeded.clear();
     return it;
 }

@@ -15,7 +15,8 @@ namespace {
 Outing on_mission(Outing it, MissionStep step) {
     Career ready;
     ready.specialmission[step.mission] = step.value - 1;
-    it.reward = worth([=](Career& career) { complete_mission(career, step.mission, step.value); }, ready);
+    it = paying(
+        it, [=](Career& career) { complete_mission(career, step.mission, step.value); }, ready);
     it.won = [=](const Career& career) { return career.specialmission[step.mission] >= step.value; };
     return it;
 }
@@ -29,7 +30,9 @@ Outing after(const Outing& earlier, Outing it) {
 
 Outing facing(const Kind& boss, const Choice& choice) {
     const BossRow& row = *find_row<BossRow>(boss);
-    return {Outing::boss_tier, row.title, &row.sprite, choice};
+    Outing it{Outing::boss_tier, row.title, &row.sprite, choice};
+    it.bleeds = row.family == Boss::lol || &boss == &Mothership;
+    return it;
 }
 
 Choice at_tier(const Encounter& here, int tier) {
@@ -45,12 +48,18 @@ BossCard family(Boss family, const char* text, std::initializer_list<const Kind*
     BossCard card{here.track, text, {}};
     for (int tier = 1; const Kind* boss : bosses) {
         Outing it = facing(*boss, at_tier(here, tier));
-        it.reward = worth([=](Career& career) { pay_bounty(career, number, tier); });
+        it = paying(it, [=](Career& career) { pay_bounty(career, number, tier); });
         it.opens = [=](const Career& career) { return career.bounty[number] >= tier - 1; };
         it.won = [=](const Career& career) { return career.bounty[number] >= tier; };
         card.tiers.push_back(it);
         tier++;
     }
+    return card;
+}
+
+// The twin who falls last decides, and one of them is worth less.
+BossCard twins(BossCard card) {
+    card.tiers.front().reward.unit_less = 1;
     return card;
 }
 
@@ -153,8 +162,8 @@ const std::vector<BossCard>& boss_cards() {
         family(Boss::super, "bosses_super",
                {&Super_Flonk, &Super_Duper_Flonk, &Super_Villain_Flonk, &Super_Flonk_2}),
         family(Boss::mzudo, "bosses_zudo", {&Mighty_Zudo, &Mighty_Zudo_2, &Mighty_Fist, &Mightiest_Zudo}),
-        family(Boss::horror, "bosses_horror",
-               {&Begotten_Flonk_A, &Darkness_Flonk_A, &Demon_Flonk_A, &True_Horror}),
+        twins(family(Boss::horror, "bosses_horror",
+                     {&Begotten_Flonk_A, &Darkness_Flonk_A, &Demon_Flonk_A, &True_Horror})),
         family(Boss::lol, "bosses_terrible",
                {&Terrible_1, &Terrible_2, &Terrible_3, &Terrible_4, &Emoji_God}),
         family(Boss::mother, "bosses_mother", {&The_Mother, &The_Queen, &Monster_Mom, &Monster_Queen}),

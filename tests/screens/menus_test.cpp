@@ -1,4 +1,6 @@
+#include "bosses/kinds.h"
 #include "career/saves.h"
+#include "core/kinds.h"
 #include "core/sender.h"
 #include "folder.h"
 #include "screens/full_career.h"
@@ -100,6 +102,25 @@ TEST_F(Menus, ARunGetsTheModifiersThatAreShownAndThatItReads) {
         leave();
         press_all({{"Not_Here_Button"}, {"Back_Button"}});
     }
+}
+
+TEST_F(Menus, OneLifeIsOfferedWhereverABossLeavesIt) {
+    for (const Track& place : tracks())
+        for (const WayToPlay& tier : tiers_on(place.number)) {
+            if (tier.heeded.empty()) continue;  // the same for everybody
+            SCOPED_TRACE(tier.boss->text);
+            Choice choice = tier.plain;
+            choice.noliveslost = 1;
+            start_run(g, choice);
+            run(1);
+            g.wave = std::max(g.wave, last_boss_wave(*rules_of_run(g)));
+            for (int met = 0; met<250; met += g.count(Bounty)> 0) {
+                run(1);
+                for (Instance& flonk : g.all(Flonk))
+                    if (!g.is(flonk, Bounty)) g.destroy(flonk);
+            }
+            EXPECT_EQ(g.outcome == Outcome::open, tier.reads(modifiers()[one_life]));
+        }
 }
 
 TEST_F(Menus, AfterARunTheSwitchesStandAsThePlayerLeftThem) {

@@ -1,5 +1,6 @@
 #include "bosses/boss.h"
 #include "career/progress.h"
+#include "career/rewards.h"
 #include "challenges/outings.h"
 #include "modes/kinds.h"
 #include "run.h"
@@ -106,6 +107,35 @@ TEST(TowerRooms, HaveTheLastWordOnTheOutset) {
     }
     NewRun room(room_for(Family::DG).choice), plain(boss_card_on(7)->tiers[0].choice);
     EXPECT_EQ(room.first(Begotten_Flonk_A)->fast, plain.first(Begotten_Flonk_A)->fast);
+}
+
+TEST(Outings, PromiseWhatTheNextWinPays) {
+    struct Case {
+        const char* what;
+        const Outing& card;
+        void (*wins)(Career&);
+        double before, after;
+    };
+    const Case cases[] = {
+        {"a boss beaten on his own track", challenge_outings()[4], [](Career& it) { pay_bounty(it, 2, 1); },
+         3, 0},
+        {"a rush", rush_outings()[1], [](Career& it) { complete_mission(it, 8); }, 13, 0},
+        {"a trial without a boss", challenge_outings()[0], [](Career& it) { win_challenge(it, 1); }, 2, 2},
+    };
+    for (const Case& it : cases) {
+        Career career;
+        EXPECT_EQ(next_prize(it.card, career).QV, it.before) << it.what;
+        it.wins(career);
+        EXPECT_EQ(next_prize(it.card, career).QV, it.after) << it.what;
+    }
+}
+
+TEST(Outings, ARaceThatIsWonInOvertimeIsTickedWithoutATime) {
+    const Outing& race = challenge_outings().back();
+    Career career;
+    record_remaining(career, 106, -3);
+    EXPECT_TRUE(race.is_done(career));
+    EXPECT_FALSE(race.best_time(career));
 }
 
 TEST(Encounters, WavesEarnWagesButSetNoMilestone) {
