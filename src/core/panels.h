@@ -5,6 +5,10 @@
 Instance& slide_in(Game&, const Kind& panel);  // from below
 constexpr Point panel_rest{512, 275};          // where its friction stops it
 
+struct Before {  // a state of the sender: what the run began with, to tell what it has opened
+    Career career;
+};
+
 // Each happens once in a run, and what is lost is not won any more. A win pays the sender's reward.
 void win(Game&);
 void win_early(Game&);  // over a boss, or ahead of the last wave: the waves go on, and so may the player

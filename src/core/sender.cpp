@@ -52,7 +52,10 @@ void begin_afresh(Game& g, const Outset& outset) {
 void run_setup(Game& g, Instance& sender) {
     const SenderRow& rules = row(sender);
     const Outset& outset = rules.outset;
-    if (!outset.carries_on) begin_afresh(g, outset);
+    if (!outset.carries_on) {
+        begin_afresh(g, outset);
+        own<Before>(sender).career = g.career;
+    }
     g.challenge = outset.challenge;
     g.cashflow = outset.income;
     g.bpower = outset.toughness + outset.stronger * g.strongerflonks;

@@ -3,10 +3,12 @@
 #include "career/progress.h"
 #include "career/texts.h"
 #include "core/kinds.h"
+#include "core/panels.h"
 #include "core/sender.h"
 #include "core/track_room.h"
 #include "screens/career_pages.h"
 #include "screens/flonk_cards.h"
+#include "screens/openings.h"
 #include "screens/rooms.h"
 #include "screens/widgets.h"
 
@@ -19,10 +21,10 @@ constexpr double before_the_field = -290;  // but behind the pause menu
 
 // --- the end of a run: how far it came and what it has earned
 
-constexpr double result_width = 600, result_height = 410;
+constexpr double result_width = 600, result_height = 410, news_height = 66;  // if it has opened anything
 
 struct ResultPlaces {
-    Box picture, reached, earned, rank, first, leave;
+    Box picture, reached, opened, earned, rank, first, leave;
 };
 ResultPlaces places_on(const Box& panel) {
     ResultPlaces it;
@@ -31,6 +33,7 @@ ResultPlaces places_on(const Box& panel) {
     it.leave = cut_right(it.first, 190, 8);
     it.rank = cut_bottom(rest, 44, 10);
     it.earned = cut_bottom(rest, 70, 10);
+    if (panel.height > result_height) it.opened = cut_bottom(rest, news_height - 10, 10);
     it.picture = cut_left(rest, 240, 10);
     it.reached = rest;
     return it;
@@ -69,8 +72,19 @@ void draw_rank(const Game& g, Box box, Canvas& canvas) {
 }
 
 struct Result {  // as it stood when the run ended
-    std::string words;
+    std::string words, opened;
 };
+
+std::string news_of_openings(const Game& g) {
+    constexpr std::size_t most = 7;  // no win opens more, and more would not fit
+    const Instance* sender = g.first(Wave_Sender);
+    if (!sender) return {};
+    std::string all;
+    std::vector<std::string> names = opened_since(g, own<Before>(*sender).career);
+    names.resize(std::min(names.size(), most));
+    for (const std::string& name : names) all += (all.empty() ? "" : " · ") + name;
+    return all.empty() ? all : text(g, "now_open", {all});
+}
 
 // Tells where its picture belongs.
 Box draw_result(const Game& g, const Instance& panel, const char* heading, Canvas& canvas) {
@@ -81,6 +95,10 @@ Box draw_result(const Game& g, const Instance& panel, const char* heading, Canva
     draw_label(canvas, {&Star_Icon, text(g, "points", {grouped(std::max(0.0, g.points))})}, lines.cell(1),
                on_wood(Letters::large));
     draw_earnings(g, at.earned, canvas);
+    if (const std::string& opened = own<Result>(panel).opened; !opened.empty()) {
+        draw_plate(canvas, Plate::paper, at.opened);
+        write_in(canvas, opened, shrunk(at.opened, 10, 4), on_paper(Letters::medium, Align::centre));
+    }
     draw_rank(g, at.rank, canvas);
     return at.picture;
 }
@@ -162,12 +180,15 @@ const Kind& after_victory(const Game& g) {
 }
 
 void close_accounts(Game& g, Instance& panel, const Kind& first_choice) {
-    const Box box = box_around({panel.x, panel.y}, result_width, result_height);
+    const std::string opened = news_of_openings(g);
+    const Box box =
+        box_around({panel.x, panel.y}, result_width, result_height + (opened.empty() ? 0 : news_height));
     fill(panel, box);
     panel.count = g.wavenow == 1 ? g.wave : std::max(1.0, g.wave - 1);
     const SenderRow* rules = rules_of_run(g);
-    own<Result>(panel).words =
-        rules && rules->shown.result ? rules->shown.result(g) : text(g, "wave", {grouped(panel.count)});
+    own<Result>(panel) = {
+        rules && rules->shown.result ? rules->shown.result(g) : text(g, "wave", {grouped(panel.count)}),
+        opened};
     finish_run(g);
     if (g.career.rank > g.before.rank) g.sound("Rank_Up");
 

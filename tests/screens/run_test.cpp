@@ -1,8 +1,10 @@
 #include "blank_canvas.h"
+#include "bosses/defeat.h"
 #include "core/kinds.h"
 #include "core/targeting.h"
 #include "screens/coming_waves.h"
 #include "screens/hands.h"
+#include "screens/offer.h"
 #include "towers/kinds.h"
 #include "towers/tower.h"
 
@@ -265,6 +267,22 @@ TEST(RunScreen, ADeveloperPutsAnyTowerAnywhere) {
     EXPECT_EQ(g.count(Flonk), 1);
     player.strike(Key::f2);
     EXPECT_EQ(g.count(Flonk), 0);
+}
+
+TEST(RunScreen, TheVictoryNamesWhatItHasOpened) {
+    Hands player;
+    Game& g = player.game;
+    start_run(g, room_of(Family::DM)->choice);
+    player.run(2);
+    win_encounter(g);
+    player.run(60);
+    struct Reader : BlankCanvas {
+        std::string read;
+        void text(std::string_view words, Point, const Writing&) override { read += words; }
+    } panel;
+    g.draw(panel);
+    for (const char* opened : {"Special path: ", "Tier 4: ", "Tier 5: "})
+        EXPECT_NE(panel.read.find(opened), std::string::npos) << opened;
 }
 
 }  // namespace
