@@ -1,7 +1,7 @@
 #include "needs.h"
 
 #include "bosses/boss.h"
-#include "core/exit.h"
+#include "enemies/exit.h"
 #include "enemies/layers.h"
 #include "foes.h"
 

@@ -1,10 +1,10 @@
 #include "trial.h"
 
 #include "bosses/boss.h"
-#include "core/exit.h"
 #include "core/kinds.h"
 #include "core/track_room.h"
 #include "coverage.h"
+#include "enemies/exit.h"
 #include "hands.h"
 #include "spawner/spawner.h"
 #include "towers/tower.h"

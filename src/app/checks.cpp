@@ -7,6 +7,7 @@
 #include "modes/standard_waves.h"
 #include "screens/offer.h"
 #include "senders/outings.h"
+#include "spawner/spawner.h"
 #include "towers/tower.h"
 #include "tracks/track.h"
 
@@ -81,6 +82,7 @@ Faults faults_in_rows() {
     Faults all = namesakes();
     add(all, missing_towers());
     add(all, tower_faults());
+    add(all, layer_faults());
     try_to(all, [&] { need_texts_of_kinds(all); });
     try_to(all, [&] { need_texts_of_menus(all); });
     try_to(all, standard_waves);

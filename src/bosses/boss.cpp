@@ -1,9 +1,9 @@
 // What all bosses share: their birth, their timers, how they are hurt and what they do at the exit.
 #include "bosses/boss.h"
 
-#include "core/exit.h"
 #include "core/kinds.h"
 #include "core/music.h"
+#include "enemies/exit.h"
 #include "enemies/pops.h"
 #include "enemies/status.h"
 

@@ -1,9 +1,9 @@
 // What clowns throw: balls with a shield that soak up shots. They cost nothing at the exit, and are gone
 // after a while.
 #include "bosses/boss.h"
-#include "core/exit.h"
 #include "core/kinds.h"
 #include "core/throws.h"
+#include "enemies/exit.h"
 #include "enemies/flyers.h"
 #include "enemies/gauge.h"
 #include "enemies/status.h"

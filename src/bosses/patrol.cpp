@@ -1,7 +1,7 @@
 // The patrol ignores the track: for a while it flies to and fro across the field and stuns what it passes.
 #include "bosses/kinds.h"
-#include "core/exit.h"
 #include "enemies/attacks.h"
+#include "enemies/exit.h"
 #include "enemies/flyers.h"
 #include "enemies/graded.h"
 #include "enemies/pops.h"

@@ -1,7 +1,7 @@
 // The foot soldier of the flying bosses. Shot down, it is a heap of dust for a while, and then walks on, as
 // long as one of them is about.
 #include "bosses/kinds.h"
-#include "core/exit.h"
+#include "enemies/exit.h"
 #include "enemies/graded.h"
 #include "enemies/pops.h"
 #include "enemies/special_kinds.h"

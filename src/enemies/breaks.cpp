@@ -217,6 +217,12 @@ const Break* break_of(const Instance& flonk) {
     return nullptr;
 }
 
+double lives_in(const Brood& brood, double code) {
+    return brood.number > 0
+               ? brood.number * lives_of(brood.codes.own > 0 ? brood.codes.own : code - brood.codes.less)
+               : 0;
+}
+
 bool holds(const When& when, const Game& g, Cause cause, Coat coat) {
     constexpr int crowd = 16;
     return (!when.by || when.by->has(cause)) && when.coat.value_or(coat) == coat &&
@@ -269,6 +275,13 @@ void spill(Game& g, const Instance& flonk, Cause cause, const BreakOptions& opti
     const double apart = options.apart.value_or(cause == spikes ? row->apart.on_spikes : row->apart.usually);
     let_out(g, flonk, usual ? row->brood : instead->brood.value_or(row->brood), cause, apart, options);
     let_out(g, flonk, row->and_also, cause, apart, options);
+}
+
+double lives_inside(const Kind& kind, double code) {
+    for (const Break& row : breaks)
+        if (std::ranges::count(row.who, &kind))
+            return lives_in(row.brood, code) + lives_in(row.and_also, code);
+    return 0;
 }
 
 void break_flonk(Game& g, Instance& flonk, Cause cause, const BreakOptions& options) {

@@ -53,29 +53,24 @@ struct Heavy {  // it comes back as one, with less in its pool
     double code = 0;               // 0: the grade that it had
 };
 
-const Heavy heavies[] = {
-    {1.2, Ninja_Flonk_Branch, &Layers::armour, 5, 10},
-    {1.3, Robo_Flonk_Branch, &Layers::armour, 5, 10},
-    {1.5, Barrier_Flonk_Branch, &Layers::armour, 5, 10},
-    {1.6, Planetarium_Flonk_Branch, &Layers::armour, 5, 10},
-    {1.7, Spectrum_Flonk_Branch, &Layers::armour, 5, 10},
-    {3, Mini_Zudo_Branch, &Layers::shell, 50, 15, layer_code::mini},
-    {3.5, HTA_Branch, &Layers::shell, 10, 6, layer_code::HTA},
-    {4, Zudo_Branch, &Layers::shell, 50, 15, layer_code::ZUDO},
-    {4.5, BRC_Branch, &Layers::shell, 50, 15, layer_code::BRC},
-    {5, BFB_Branch, &Layers::shell, 150, 0, layer_code::BFB},
-    {5.5, DDT_Branch, &Layers::shell, 50, 15, layer_code::DDT},
-    {6, ZOMG_Branch, &Layers::shell, 50, 15, layer_code::ZOMG},
-    {6.5, LPZ_Branch, &Layers::shell, 50, 15, layer_code::LPZ},
-    {13, Rocket_Blimp_Branch, &Layers::shell, 50, 15, layer_code::rocket},
-    {13.5, Prismatic_HTA_Branch, &Layers::armour, 50, 15},
-    {14.5, Mega_BRC_Branch, &Layers::shell, 50, 15, layer_code::mega_BRC},
-    {15.5, Deadly_DDT_Branch, &Layers::shell, 50, 15, layer_code::called_deadly_DDT},
-    {16, The_Party_Blimp_Branch, &Layers::shell, 50, 15, layer_code::party},
-    {16.5, Storm_LPZ_Branch, &Layers::shell, 50, 15, layer_code::storm_LPZ},
-};
+std::vector<Heavy> list_heavies() {
+    std::vector<Heavy> all = {
+        {1.2, Ninja_Flonk_Branch, &Layers::armour, 5, 10},
+        {1.3, Robo_Flonk_Branch, &Layers::armour, 5, 10},
+        {1.5, Barrier_Flonk_Branch, &Layers::armour, 5, 10},
+        {1.6, Planetarium_Flonk_Branch, &Layers::armour, 5, 10},
+        {1.7, Spectrum_Flonk_Branch, &Layers::armour, 5, 10},
+        {3.5, HTA_Branch, &Layers::shell, 10, 6, layer_code::HTA},
+        {5, BFB_Branch, &Layers::shell, 150, 0, layer_code::BFB},
+        {13.5, Prismatic_HTA_Branch, &Layers::armour, 50, 15},
+    };
+    for (const LayerRow& it : heavy_rows())
+        if (it.shell > 0) all.push_back({it.bigflonk, *it.kind, &Layers::shell, 50, 15, it.code});
+    return all;
+}
 
 const Heavy* heavy_of(const Instance& flonk) {
+    static const std::vector<Heavy> heavies = list_heavies();
     for (const Heavy& it : heavies)
         if (same_code(it.bigflonk, flonk.bigflonk)) return &it;
     return nullptr;

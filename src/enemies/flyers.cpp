@@ -1,9 +1,9 @@
 #include "enemies/flyers.h"
 
-#include "core/exit.h"
 #include "core/kinds.h"
 #include "core/routines.h"
 #include "enemies/damage.h"
+#include "enemies/exit.h"
 #include "enemies/gauge.h"
 #include "enemies/heavy_hits.h"
 #include "enemies/hit.h"

@@ -1,9 +1,9 @@
 // The flonks of colour layers: how they move, fall ill, grow back, and which shots hurt them.
-#include "core/exit.h"
 #include "core/kinds.h"
 #include "core/lanes.h"
 #include "core/routines.h"
 #include "enemies/damage.h"
+#include "enemies/exit.h"
 #include "enemies/flyers.h"
 #include "enemies/heavy_hits.h"
 #include "enemies/hit.h"

@@ -18,20 +18,38 @@ constexpr double deadly_DDT = 3318, called_deadly_DDT = 3351;  // sent by a wave
 
 struct LayerRow {
     double code;
-    const Sprite* sprite;
+    const Sprite* sprite = nullptr;
     std::uint32_t juice = 0xffffff;  // the colour of what flies about when it pops
     double scale = 1, speed = 0;     // pixels a frame, before the run's own factor
+
+    struct {  // of a colour. What comes out of the others is in breaks.cpp
+        int number = 1;
+        double code = 0;
+    } holds = {};
+
+    struct {                            // when one travels with it inside
+        double cap = 0;                 // of a plain shield, before the run's own factor; 0: none fits
+        double frame = 0;               // of the great shields
+        double charged = 0;             // what counts as its speed under an electric one; 0: its own
+        const Sprite* blimp = nullptr;  // its look in a plain one
+        bool capped = true;             // else it keeps the pool that it is given, short of a brimful one
+    } shield = {};
 
     // From the ceramic up, a code is a kind of its own.
     const Kind* kind = nullptr;
     double bigflonk = 0, armour = 0, shell = 0;
+    double lives = 0;  // that it costs; 0: its pool and all that comes out of it
 };
 
 constexpr double colours_below = 9;
 
 const LayerRow* layer_row(double code);   // nullptr: no flonk has that code
+std::span<const LayerRow> heavy_rows();   // from the ceramic up
 const LayerRow* colour_row(double code);  // the last colour that is not above it; nullptr below red
 std::uint32_t juice_of(const Instance& flonk);
+
+// The lives behind a layer code: the flonk's own pool and all that would have come out of it.
+double lives_of(double code);
 
 // The row of a table that is kept by layer code; nullptr where it has none.
 template <class Row>

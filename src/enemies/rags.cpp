@@ -1,6 +1,6 @@
 // Those who come back: a rag burns to ashes and rises once more, and the undying rise from their dust.
-#include "core/exit.h"
 #include "core/routines.h"
+#include "enemies/exit.h"
 #include "enemies/layers.h"
 #include "enemies/offspring.h"
 #include "enemies/pops.h"

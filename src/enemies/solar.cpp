@@ -1,9 +1,9 @@
 // The solar family: a blimp holds ceramics, a ceramic holds flonks, and all of them dazzle towers.
-#include "core/exit.h"
 #include "core/kinds.h"
 #include "core/lanes.h"
 #include "enemies/attacks.h"
 #include "enemies/blimps.h"
+#include "enemies/exit.h"
 #include "enemies/gauge.h"
 #include "enemies/layers.h"
 #include "enemies/offspring.h"

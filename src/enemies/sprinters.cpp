@@ -1,5 +1,5 @@
 // The very fast ones: bombs, water, and buckets of paint that spill a train of flonks at the first hit.
-#include "core/exit.h"
+#include "enemies/exit.h"
 #include "enemies/layers.h"
 #include "enemies/offspring.h"
 #include "enemies/pops.h"

@@ -1,9 +1,9 @@
 // Shields that nothing holds up: the trojans, which swallow every shot, and the void, which shoots back.
-#include "core/exit.h"
 #include "core/kinds.h"
 #include "core/lanes.h"
 #include "enemies/attacks.h"
 #include "enemies/blimps.h"
+#include "enemies/exit.h"
 #include "enemies/gauge.h"
 #include "enemies/layers.h"
 #include "enemies/offspring.h"

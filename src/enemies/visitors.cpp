@@ -1,10 +1,10 @@
 // Guests that a high score brings: some give money or lives, some help, and one stuns everybody.
-#include "core/exit.h"
 #include "core/kinds.h"
 #include "core/lanes.h"
 #include "core/marks.h"
 #include "core/throws.h"
 #include "enemies/blimps.h"
+#include "enemies/exit.h"
 #include "enemies/flyers.h"
 #include "enemies/gauge.h"
 #include "enemies/kinds.h"

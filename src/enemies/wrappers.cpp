@@ -20,53 +20,11 @@ namespace {
 
 using namespace layer_code;
 
-// --- what a shield can hold. It has the size and the speed of what is inside
-
-const Sprite Shielded_Mini_Zudo_Spr{.name = "Shielded_Mini_Zudo_Spr", .width = 50, .height = 32};
-const Sprite Shielded_Zudo_Spr{.name = "Shielded_Zudo_Spr", .width = 72, .height = 44};
-const Sprite Shielded_BFB_Spr{.name = "Shielded_BFB_Spr", .width = 92, .height = 56};
-const Sprite Shielded_ZOMG_Spr{.name = "Shielded_ZOMG_Spr", .width = 104, .height = 62};
-const Sprite Shielded_HTA_Spr{.name = "Shielded_HTA_Spr", .width = 54, .height = 54, .shape = Shape::disc};
-const Sprite Shielded_DDT_Spr{.name = "Shielded_DDT_Spr", .width = 76, .height = 40};
-const Sprite Shielded_BRC_Spr{.name = "Shielded_BRC_Spr", .width = 80, .height = 52};
-
-struct Inside {
-    double code;
-    double shield;                  // the cap of a plain shield around it, before the run's own factor
-    double frame;                   // of the great shields
-    double charged = 0;             // what counts as its speed under an electric one; 0: its own
-    const Sprite* blimp = nullptr;  // its look in a plain one
-    bool capped = true;             // else it keeps the pool that it is given, short of a brimful one
-};
-
-const Inside insides[] = {
-    {.code = red, .shield = 1, .frame = 0},
-    {.code = orange, .shield = 2, .frame = 11, .charged = 2},
-    {.code = blue, .shield = 2, .frame = 1},
-    {.code = cyan, .shield = 4, .frame = 12, .charged = 2.4},
-    {.code = green, .shield = 3, .frame = 2},
-    {.code = lime, .shield = 6, .frame = 13, .charged = 2.8},
-    {.code = yellow, .shield = 4, .frame = 3},
-    {.code = amber, .shield = 8, .frame = 14, .charged = 4.8},
-    {.code = pink, .shield = 5, .frame = 4},
-    {.code = purple, .shield = 10, .frame = 15, .charged = 5.2},
-    {.code = black, .shield = 8, .frame = 5},
-    {.code = white, .shield = 8, .frame = 6},
-    {.code = zebra, .shield = 11, .frame = 7},
-    {.code = rainbow, .shield = 15, .frame = 8, .charged = 3.6},
-    {.code = prismatic, .shield = 30, .frame = 16, .charged = 4},
-    {.code = ceramic, .shield = 25, .frame = 9, .charged = 3.2},
-    {.code = brick, .shield = 55, .frame = 10},
-    {.code = HTA, .shield = 75.5, .frame = 4, .blimp = &Shielded_HTA_Spr, .capped = false},
-    {.code = mini, .shield = 100, .frame = 0, .blimp = &Shielded_Mini_Zudo_Spr},
-    {.code = ZUDO, .shield = 355, .frame = 1, .blimp = &Shielded_Zudo_Spr},
-    {.code = DDT, .shield = 358, .frame = 5, .blimp = &Shielded_DDT_Spr, .capped = false},
-    {.code = BRC, .shield = 600, .frame = 6, .blimp = &Shielded_BRC_Spr, .capped = false},
-    {.code = BFB, .shield = 1255, .frame = 2, .blimp = &Shielded_BFB_Spr},
-    {.code = ZOMG, .shield = 5255, .frame = 3, .blimp = &Shielded_ZOMG_Spr},
-};
-
-const Inside* inside_of(const Instance& wrapper) { return find_code<Inside>(insides, wrapper.flonklayer); }
+// What a shield holds gives it its size and its speed.
+const LayerRow* inside_of(double code) {
+    const LayerRow* inside = layer_row(code);
+    return inside && inside->shield.cap > 0 ? inside : nullptr;
+}
 
 // --- the four shields
 
@@ -110,15 +68,15 @@ void begin(Game& g, Instance& wrapper) {
 
 // --- looks
 
-void wear_shield(Instance& wrapper, const Inside& inside, const LayerRow& layer) {
+void wear_shield(Instance& wrapper, const LayerRow& inside) {
     const ShieldRow& shield = row(wrapper);
-    if (const Sprite* own = inside.blimp ? shield.around_blimps : shield.around_flonks) {
+    if (const Sprite* own = inside.shield.blimp ? shield.around_blimps : shield.around_flonks) {
         wrapper.sprite = own;
-        wrapper.frame = shield.electric ? 0 : inside.frame;
-    } else if (inside.blimp) {
-        wrapper.sprite = inside.blimp;
+        wrapper.frame = shield.electric ? 0 : inside.shield.frame;
+    } else if (inside.shield.blimp) {
+        wrapper.sprite = inside.shield.blimp;
     } else {
-        wrapper.sprite = layer.sprite;
+        wrapper.sprite = inside.sprite;
         wrapper.frame = shield.electric ? variant::electric : variant::shielded;
         if (wrapper.tattered == 1) wrapper.frame = variant::tattered;
     }
@@ -126,12 +84,11 @@ void wear_shield(Instance& wrapper, const Inside& inside, const LayerRow& layer)
 
 void dress(Game& g, Instance& wrapper) {
     shake_off(g, wrapper);
-    const Inside* inside = inside_of(wrapper);
+    const LayerRow* inside = inside_of(wrapper.flonklayer);
     if (!inside) return;
-    const LayerRow& layer = *layer_row(inside->code);
-    wear_shield(wrapper, *inside, layer);
-    wrapper.xscale = wrapper.yscale = layer.scale;
-    if (inside->blimp) wrapper.angle = wrapper.direction;
+    wear_shield(wrapper, *inside);
+    wrapper.xscale = wrapper.yscale = inside->scale;
+    if (inside->shield.blimp) wrapper.angle = wrapper.direction;
 }
 
 void draw(const Game& g, const Instance& wrapper, Canvas& canvas) {
@@ -140,28 +97,28 @@ void draw(const Game& g, const Instance& wrapper, Canvas& canvas) {
 
 // --- motion
 
-double speed_now(const Game& g, const Instance& wrapper, const Inside& inside, const LayerRow& layer) {
+double speed_now(const Game& g, const Instance& wrapper, const LayerRow& inside) {
     if (wrapper.stun == made_for_blimps) return 0;
     if (wrapper.distraction == made_for_blimps) return row(wrapper).distracted * g.bspeed;
-    if (!wrapper.electric) return g.bspeed * layer.speed * (wrapper.tattered + 1);
-    return g.bspeed * (inside.charged > 0 ? inside.charged : layer.speed) / 2 + (inside.blimp ? 0.5 : 1);
+    if (!wrapper.electric) return g.bspeed * inside.speed * (wrapper.tattered + 1);
+    const double charged = inside.shield.charged > 0 ? inside.shield.charged : inside.speed;
+    return g.bspeed * charged / 2 + (inside.shield.blimp ? 0.5 : 1);
 }
 
 // Towers see through a shield how large its flonk is. An electric one hides that, and only a hit opens it.
 void travel(Game& g, Instance& wrapper) {
-    const Inside* inside = inside_of(wrapper);
+    const LayerRow* inside = inside_of(wrapper.flonklayer);
     if (!inside) return g.destroy(wrapper);
-    const LayerRow& layer = *layer_row(inside->code);
-    if (inside->capped || wrapper.maxshield == 0 || wrapper.maxshield >= brimful)
-        wrapper.maxshield = full_pool(g, inside->shield * row(wrapper).strength);
+    if (inside->shield.capped || wrapper.maxshield == 0 || wrapper.maxshield >= brimful)
+        wrapper.maxshield = full_pool(g, inside->shield.cap * row(wrapper).strength);
     wrapper.shield = std::min(wrapper.shield, wrapper.maxshield);
     if (!wrapper.electric) {
-        wrapper.bigflonk = layer.bigflonk;
-        if (inside->blimp) wrapper.shell = layer.shell;
+        wrapper.bigflonk = inside->bigflonk;
+        if (inside->shield.blimp) wrapper.shell = inside->shell;
         if (wrapper.shield <= 0) return release(g, wrapper);
     }
     dress(g, wrapper);
-    wrapper.path_speed = wrapper.fast = speed_now(g, wrapper, *inside, layer);
+    wrapper.path_speed = wrapper.fast = speed_now(g, wrapper, *inside);
 }
 
 // --- touches
@@ -254,13 +211,13 @@ void release(Game& g, Instance& wrapper) {
 }
 
 const Sprite* shielded_blimp_look(double code) {
-    const Inside* inside = find_code<Inside>(insides, code);
-    return inside ? inside->blimp : nullptr;
+    const LayerRow* inside = inside_of(code);
+    return inside ? inside->shield.blimp : nullptr;
 }
 
 std::pair<const Sprite*, double> super_shield_look(double code) {
-    const Inside& inside = *find_code<Inside>(insides, code);
-    return {inside.blimp ? super.around_blimps : super.around_flonks, inside.frame};
+    const auto& shield = inside_of(code)->shield;
+    return {shield.blimp ? super.around_blimps : super.around_flonks, shield.frame};
 }
 
 const Kind Shielded_Flonk_Branch =

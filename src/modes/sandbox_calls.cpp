@@ -18,24 +18,11 @@ constexpr double walkers[] = {red,    orange, blue,  cyan,  green,   lime,      
 struct Hull {
     double code, pool;  // before the run's own factor
 };
-constexpr Hull hulls[] = {
-    {ceramic, 10},
-    {brick, 30},
-    {mini, 75},
-    {HTA, 60},
-    {ZUDO, 300},
-    {DDT, 303},
+constexpr Hull hulls[] = {  // that differ from what their layer code usually has
     {LPZ, 500},
-    {BRC, 500},
-    {BFB, 900},
-    {ZOMG, 4000},
-    {rocket, 300},
     {storm_LPZ, 3500},
     {mega_BRC, 1500},
-    {party, 15000},
-    {called_deadly_DDT, 3000},
-    {prismatic_HTA, 10000},
-};
+    {prismatic_HTA, 10000}};
 
 // --- pools
 
@@ -55,8 +42,9 @@ double pool_of(const Game& g, const Call& it) {
     if (it.type == shielded) return shield_around(it.code);
     if (it.type == electric) return 2 * shield_around(it.code);
     const Hull* hull = find_code<Hull>(hulls, it.code);
-    if (!hull) return 0;
-    return it.code > brick ? round_half_up(hull->pool * g.bpower) : hull->pool * g.bpower;
+    const LayerRow& usual = *layer_row(it.code);
+    const double pool = (hull ? hull->pool : usual.armour + usual.shell) * g.bpower;
+    return it.code > brick ? round_half_up(pool) : pool;
 }
 
 // --- pages

@@ -2,6 +2,7 @@
 
 #include "bosses/kinds.h"
 #include "core/sender.h"
+#include "enemies/breaks.h"
 #include "enemies/kinds.h"
 #include "enemies/layers.h"
 #include "enemies/offspring.h"
@@ -13,7 +14,7 @@
 namespace {
 
 struct Codes {  // the layer codes that a row is for
-    std::array<double, 7> these = {};
+    std::array<double, 12> these = {};
     double below = -std::numeric_limits<double>::infinity();
 
     bool hold(double code) const {
@@ -42,6 +43,8 @@ struct Row {
 
     bool serves(Form form, double layer) const { return forms.has(form) && layers.hold(layer); }
     const Kind& kind_for(double layer) const { return kind ? *kind : *layer_row(layer)->kind; }
+    bool wraps(double layer) const { return kind && pools.shield && layers.hold(layer); }
+    bool sends(double layer) const { return !kind && layers.hold(layer); }
 };
 
 constexpr Codes colours{.below = colours_below}, any_grade{.below = std::numeric_limits<double>::infinity()};
@@ -135,7 +138,32 @@ void fill(const Game& g, Instance& flonk, const Pools& pools, double pool) {
 
 Stack& slot_of(Instance& sender, int slot) { return own<Stacks>(sender).at(slot - 1); }
 
+// What the tables lack of a flonk that has a layer code of its own; nullptr: nothing.
+const char* fault_in(const LayerRow& it) {
+    const bool wrapped = std::ranges::any_of(rows, [&](const Row& row) { return row.wraps(it.code); });
+    if (std::ranges::none_of(rows, [&](const Row& row) { return row.sends(it.code); }))
+        return "is sent by no row of spawner/spawner.cpp";
+    if (lives_inside(*it.kind, it.code) <= 0) return "holds nobody: it has no line in enemies/breaks.cpp";
+    if (it.armour + it.shell <= 0 && it.lives <= 0) return "costs nothing of its own at the exit";
+    if (wrapped && (it.shield.cap <= 0 || (it.shell > 0 && !it.shield.blimp)))
+        return "is sent in a shield, which its row in enemies/layers.cpp lacks";
+    return nullptr;
+}
+
 }  // namespace
+
+std::vector<std::string> layer_faults() {
+    std::vector<std::string> all;
+    for (const Row& row : rows)
+        for (const double code : row.layers.these)
+            if (code > 0 && !layer_row(code))
+                all.push_back("The spawner sends the layer code " + std::to_string(code) +
+                              ", which has no row in enemies/layers.cpp");
+    for (const LayerRow& it : heavy_rows())
+        if (const char* fault = fault_in(it))
+            all.push_back(it.kind->name + (" of layer code " + std::to_string(it.code) + ' ') + fault);
+    return all;
+}
 
 const Kind* kind_sent(double layer, double type, Form form) {
     const Row* row = row_for({.layer = layer, .type = type}, form);

@@ -16,6 +16,9 @@ enum class Form {
     special    // only armour by grades: the type code names the kind, and the layer code is its grade
 };
 
+// A layer code stands in several tables. These are the codes that one of them has forgotten, and which.
+std::vector<std::string> layer_faults();
+
 // Who comes for these codes. nullptr: nobody.
 const Kind* kind_sent(double layer, double type, Form = Form::base);
 

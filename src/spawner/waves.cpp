@@ -1,7 +1,7 @@
 #include "spawner/waves.h"
 
-#include "core/exit.h"
 #include "core/sender.h"
+#include "enemies/exit.h"
 #include "enemies/layers.h"
 #include "runtime/numbers.h"
 #include "spawner/spawner.h"
@@ -26,7 +26,7 @@ void send_next(Game& g, Instance& sender, std::size_t moment) {
 
 // The spawner takes any small number for a colour, so the table of layers has to know it too.
 bool names_a_flonk(const Group& group) {
-    return group.kind || (kind_sent(group.layer, group.type) && layer_row(group.layer));
+    return group.kind || (layer_row(group.layer) && kind_sent(group.layer, group.type));
 }
 
 const char* fault_in(const Group& group, double end) {

@@ -1,6 +1,6 @@
 // Banana vehicles ride the lanes for the rest of the run and run over whom they meet. Fruit is their fuel.
-#include "core/exit.h"
 #include "core/lanes.h"
+#include "enemies/exit.h"
 #include "projectiles/kinds.h"
 #include "projectiles/shot.h"
 #include "towers/agents/stages.h"

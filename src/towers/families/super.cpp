@@ -1,5 +1,5 @@
 // The super monkeys: dear, and faster than anybody. The sun's path goes on in super_temple.cpp.
-#include "core/exit.h"
+#include "enemies/exit.h"
 #include "projectiles/kinds.h"
 #include "towers/families/super_temple.h"
 #include "towers/shared/manners.h"

@@ -2,9 +2,6 @@
 #pragma once
 #include "core/game.h"
 
-// The lives behind a layer code: the flonk's own pool and all that would have come out of it.
-double lives_of(double layer_code);
-
 struct Toll {
     double (*lives)(const Instance& flonk);
     bool anywhere = true;  // false: only in the second half of its path

@@ -1,5 +1,6 @@
-#include "core/exit.h"
+#include "enemies/exit.h"
 
+#include "enemies/layers.h"
 #include "run.h"
 #include "towers/agents/kinds.h"
 

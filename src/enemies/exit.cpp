@@ -1,46 +1,21 @@
-#include "core/exit.h"
+#include "enemies/exit.h"
 
 #include "core/kinds.h"
 #include "core/marks.h"
 #include "core/panels.h"
-#include "runtime/numbers.h"
-
-#include <algorithm>
+#include "enemies/layers.h"
 
 namespace {
-
-// What a flonk holds back: its own pool, and the flonks that come out of it.
-struct Worth {
-    double code, pool;
-    int children = 0;
-    double child = 0;
-};
-constexpr Worth worths[] = {
-    {1.5, 1, 3, 1},     {2.5, 1, 3, 2},    {3.5, 1, 3, 3},    {4.5, 1, 3, 4},      {5.5, 1, 3, 5},
-    {6, 1, 2, 5},       {6.1, 1, 2, 5},    {6.5, 1, 3, 6},    {7, 1, 2, 6},        {7.5, 1, 3, 7},
-    {8, 1, 2, 7},       {8.5, 1, 3, 8},    {18, 10, 2, 8},    {19, 10, 2, 8},      {48, 30, 2, 18},
-    {49, 30, 2, 18},    {93, 75, 4, 18},   {348, 300, 4, 48}, {1248, 900, 3, 348}, {5248, 4000, 3, 1248},
-    {68.5, 60, 4, 8.5}, {351, 303, 6, 48}, {593, 500, 8, 93}, {318, 300, 10, 18},
-};
 
 struct Price {
     double code, lives;
 };
-// The largest leave more than one kind of flonk behind.
-constexpr Price large[] = {{248, 1252},   {918, 5910},    {2593, 14044},   {3318, 13386},
-                           {3351, 13386}, {17248, 55504}, {10068.5, 13700}};
 constexpr Price rag_and_solar[] = {{11, 21}, {12, 43}, {13, 87}, {23, 209}, {300, 600}, {2413, 3290}};
-
-const Price* find_price(std::span<const Price> prices, double code) {
-    auto found =
-        std::ranges::find_if(prices, [&](const Price& price) { return same_code(price.code, code); });
-    return found == prices.end() ? nullptr : &*found;
-}
 
 double by_layer(const Instance& flonk) { return lives_of(flonk.flonklayer); }
 double by_power(const Instance& flonk) { return flonk.dmgpower; }
 double by_rag(const Instance& flonk) {
-    const Price* price = find_price(rag_and_solar, flonk.flonklayer);
+    const Price* price = find_code<Price>(rag_and_solar, flonk.flonklayer);
     return price ? price->lives : flonk.flonklayer;
 }
 double by_paint(const Instance& flonk) { return 10 * lives_of(flonk.flonklayer) + 1; }
@@ -82,16 +57,6 @@ void judge(Game& g, Instance& end, Instance& flonk) {
 const Sprite End_Spr{.name = "End_Spr", .width = 64, .height = 64};
 
 }  // namespace
-
-double lives_of(double code) {
-    constexpr double guests = 30'000;  // what is left of one that a great score brings costs nothing
-    if (code >= guests) return 0;
-    if (const Price* price = find_price(large, code)) return price->lives;
-    for (const Worth& worth : worths)
-        if (same_code(code, worth.code)) return worth.pool + worth.children * lives_of(worth.child);
-    const double whole = std::floor(code + 1e-5);
-    return same_code(code, whole) ? std::max(0.0, whole) : lives_of(whole);  // a 5.1 is a 5
-}
 
 const Toll rag_toll{by_rag}, solar_toll{by_rag};
 const Toll minion_toll{by_power}, boss_toll{.lives = by_power, .stays = true};
