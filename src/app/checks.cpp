@@ -2,8 +2,11 @@
 
 #include "app/art.h"
 #include "bosses/boss.h"
+#include "career/formats.h"
 #include "career/texts.h"
 #include "career/upgrade_texts.h"
+#include "core/sender.h"
+#include "modes/encounters.h"
 #include "modes/standard_waves.h"
 #include "screens/offer.h"
 #include "senders/outings.h"
@@ -11,6 +14,7 @@
 #include "towers/tower.h"
 #include "tracks/track.h"
 
+#include <algorithm>
 #include <set>
 #include <stdexcept>
 
@@ -24,7 +28,7 @@ void try_to(Faults& all, Read read) {
     try {
         read();
     } catch (const std::exception& fault) {
-        all.push_back(fault.what());
+        if (std::ranges::count(all, fault.what()) == 0) all.push_back(fault.what());
     }
 }
 
@@ -67,6 +71,43 @@ void need_texts_of_menus(Faults& all) {
         for (const Outing* it : outings(sort)) need_card(it->choice.sent_by->name, it->text);
 }
 
+// Somebody who has won it all.
+Career veteran() {
+    constexpr double highest_tier = 5, all_steps = 4;
+    Career it;
+    it.bounty.values.fill(highest_tier);
+    it.specialmission.values.fill(all_steps);
+    it.challenge.values.fill(1);
+    it.time_challenge.values.fill(1);
+    for (auto& paths : it.counters) paths.fill(special_gate(first_special_tier));
+    return it;
+}
+
+// What the career remembers of a run has to pay, and has to come back from its file.
+void ask_card(Faults& all, const OfferedRun& run, const Career& stored) {
+    const Outing& card = *run.card;
+    if (card.won && card.reward.QV + card.reward.monkeymoney <= 0) all.push_back(run.name + " pays nothing");
+    try {
+        if (card.won && !card.won(stored))
+            all.push_back("The career's file forgets that " + run.name + " is won");
+    } catch (const std::out_of_range&) {
+        all.push_back("The career has no room for the record of " + run.name);
+    }
+}
+
+void ask_runs(Faults& all) {
+    const Career stored = bettersave.read(bettersave.write(veteran())).career;
+    for (const OfferedRun& run : offered_runs()) {
+        if (!run.choice.sent_by || !find_row<SenderRow>(*run.choice.sent_by))
+            all.push_back(run.name + " has no sender");
+        if (run.card) ask_card(all, run, stored);
+    }
+    for (const BossCard& card : boss_cards())
+        if (const Encounter* here = encounter_on(card.track);
+            here && tiers_of(*here) > std::ssize(card.tiers))
+            all.push_back(std::string(here->sender) + std::to_string(card.tiers.size() + 1) + " has no card");
+}
+
 Faults missing_towers() {
     Faults all;
     for (const FamilyRow& family : families)
@@ -85,6 +126,7 @@ Faults faults_in_rows() {
     add(all, layer_faults());
     try_to(all, [&] { need_texts_of_kinds(all); });
     try_to(all, [&] { need_texts_of_menus(all); });
+    try_to(all, [&] { ask_runs(all); });
     try_to(all, standard_waves);
     try_to(all, tracks);
     return all;

@@ -37,6 +37,10 @@ constexpr Mission missions[] = {
     {12, 1, 30, 900, true}, {12, 2, 40, 1200, true}, {12, 3, 50, 1500, true},
 };
 
+double bounty_of(int boss, int tier) {
+    return boss <= std::ssize(bounties) && tier <= std::ssize(bounties[0]) ? bounties[boss - 1][tier - 1] : 0;
+}
+
 }  // namespace
 
 bool on_track(const Game& g) { return g.trackselect >= 1 && g.trackselect <= last_track; }
@@ -49,7 +53,7 @@ void pay_units(Career& career, double units) {
 
 void pay_bounty(Career& career, int boss, int tier, double units) {
     if (career.bounty[boss] >= tier) return;
-    pay_units(career, units > 0 ? units : bounties[boss - 1][tier - 1]);
+    pay_units(career, units > 0 ? units : bounty_of(boss, tier));
     career.bounty[boss] = tier;
 }
 

@@ -5,8 +5,8 @@
 struct Encounter {
     int track;
     Boss boss;
-    int tiers;           // 0: the track is never played without it
-    const char* sender;  // of the first tier; the others are numbered from 2
+    const char* sender;   // of the first tier; the others are numbered from 2
+    bool always = false;  // the track is never played without it
 };
 
 const Encounter* encounter_on(int track);  // nullptr: none
@@ -14,4 +14,5 @@ const Encounter& encounter_with(Boss);     // where its family can be chosen, ti
 
 const Kind* boss_sender(const Game&);  // of the run's track and tier; nullptr: it is a standard game
 
+int tiers_of(const Encounter&);                        // as many as have a sender
 const Kind* sender_of(const Encounter&, double tier);  // nullptr: it has no such tier

@@ -37,7 +37,7 @@ const Kind* encounter_instead(const Game& g) {
     constexpr Boss youngest = Boss::lol;
     constexpr int top_tier = 4;
     const Encounter* here = encounter_on(static_cast<int>(g.track));
-    if (!here || here->boss > youngest || here->tiers < top_tier) return nullptr;
+    if (!here || here->boss > youngest || tiers_of(*here) < top_tier) return nullptr;
     if (g.tier(here->boss) <= top_tier) return boss_sender(g);
     return here->boss == Boss::bully ? sender_of(*here, top_tier) : nullptr;
 }

@@ -33,7 +33,7 @@ WayToPlay against(const BossCard& card, int tier) {
 
 std::vector<WayToPlay> collect_ways(int track) {
     const Encounter* boss = encounter_on(track);
-    const bool is_rush = boss && boss->tiers == 0;  // its rules are the same for everybody
+    const bool is_rush = boss && boss->always;  // its rules are the same for everybody
     std::vector<WayToPlay> all;
     for (const Mode& mode : modes()) {
         all.push_back({mode, mode.text, mode.choice({.track = 1. * track}), mode.modifiers});
@@ -111,8 +111,8 @@ std::vector<OfferedRun> offered_runs() {
         for (const WayToPlay& way : ways_on(it.number))
             all.push_back(
                 {it.name + '/' + (way.tier > 0 ? "tier_" + std::to_string(way.tier) : way.mode.text),
-                 way.choice({})});
+                 way.choice({}), way.boss});
     for (const Outing::Sort sort : outing_sorts)
-        for (const Outing* it : outings(sort)) all.push_back({it->text, it->choice});
+        for (const Outing* it : outings(sort)) all.push_back({it->text, it->choice, it});
     return all;
 }

@@ -45,5 +45,6 @@ const Outing* outing_of(const Choice&);  // nullptr: it is a way to play a track
 struct OfferedRun {
     std::string name;  // "Monkey_Meadows/mode_nightmare", "Monkey_Meadows/tier_2", "trial_slog"
     Choice choice;
+    const Outing* card = nullptr;  // what it promises; nullptr: it is one of the modes
 };
 std::vector<OfferedRun> offered_runs();  // to a career that has opened them all

@@ -8,6 +8,7 @@
 #include "tracks/track.h"
 
 #include <algorithm>
+#include <stdexcept>
 
 namespace {
 
@@ -36,7 +37,11 @@ Outing facing(const Kind& boss, const Choice& choice) {
 }
 
 Choice at_tier(const Encounter& here, int tier) {
-    Choice choice = sent_on(here.track, *sender_of(here, tier));
+    const Kind* sender = sender_of(here, tier);
+    if (!sender)
+        throw std::logic_error("Tier " + std::to_string(tier) + " of track " + std::to_string(here.track) +
+                               " has a card, but no sender like " + here.sender);
+    Choice choice = sent_on(here.track, *sender);
     choice.boss_tier[static_cast<int>(here.boss)] = tier;
     return choice;
 }

@@ -1,6 +1,7 @@
 #include "modes/encounters.h"
 
 #include "run.h"
+#include "senders/outings.h"
 
 #include <gtest/gtest.h>
 
@@ -36,15 +37,15 @@ TEST(Encounters, TheTrackAndItsTierSayWhoSendsTheWaves) {
     }
 }
 
-TEST(Encounters, EveryTierHasItsSender) {
-    Game g;
-    for (g.track = 1; g.track <= 34; g.track++) {
-        const Encounter* here = encounter_on(static_cast<int>(g.track));
-        for (int tier = 1; here && tier <= here->tiers; tier++) {
-            g.boss_tier.fill(tier);
-            EXPECT_TRUE(boss_sender(g)) << here->sender << tier;
+TEST(Encounters, ATierIsPlayedByTheSenderOnItsCard) {
+    for (const BossCard& card : boss_cards())
+        for (const Outing& tier : card.tiers) {
+            if (!encounter_on(card.track)) continue;
+            Game g;
+            g.track = card.track;
+            g.boss_tier = tier.choice.boss_tier;
+            EXPECT_EQ(boss_sender(g), tier.choice.sent_by) << tier.text;
         }
-    }
 }
 
 }  // namespace

@@ -64,7 +64,7 @@ struct Menus : testing::Test, Hands {
 
 TEST_F(Menus, EveryRunIsFourPressesFromTheTitleAndLeavingLeadsBackToIt) {
     g.career = full_career();
-    for (const auto& [name, run] : offered_runs()) {
+    for (const auto& [name, run, card] : offered_runs()) {
         SCOPED_TRACE(name);
         const std::vector<Press> presses = way_to(run);
         ASSERT_LE(presses.size(), 4);
