@@ -158,9 +158,9 @@ const Kind Varada = group("Varada", {&Selectable, &Sharpenable, &Mothers_Prey});
 const Kind Land_Tower = group("Land_Tower", {&Varada, &Drummable, &Shufflable, &Crushable});
 const Kind Water_Monkey = group("Water_Monkey", {&Varada, &Shufflable, &Crushable});
 const Kind Aircraft = group("Aircraft", {&Varada, &Drummable});
-const Kind Building = group("Building", {&Selectable, &Shufflable});
-const Kind Healer = group("Healer", {&Selectable, &Sharpenable, &Drummable, &Shufflable});
-const Kind Summoner = group("Summoner", {&Selectable, &Sharpenable, &Drummable, &Mothers_Prey});
+const Kind Building = group("Building", {&Selectable, &Shufflable, &Crushable});
+const Kind Healer = group("Healer", {&Selectable, &Sharpenable, &Drummable, &Shufflable, &Crushable});
+const Kind Summoner = group("Summoner", {&Selectable, &Sharpenable, &Drummable, &Mothers_Prey, &Crushable});
 
 const Kind Turrets{.name = "Turrets",
                    .parent = &Defender,

@@ -2,6 +2,8 @@
 #include "enemies/kinds.h"
 #include "field.h"
 #include "projectiles/kinds.h"
+#include "run.h"
+#include "screens/views.h"
 #include "towers/dummies.h"
 #include "towers/families/super_temple.h"
 #include "towers/kinds.h"
@@ -24,18 +26,26 @@ TEST(Temple, TakesWhatItAnnouncedAndGivesTheGroundBack) {
     const std::vector<Instance*> worthy = {
         &g.create(Dart_Tank, 600, 300), &g.create(Juggernaut, 500, 268), &g.create(Sun_Worshipper, 400, 300),
         &g.create(Test_Flagship, 500, 420), &g.create(*kind_named("AHanger_5M"), 500, 200)};
-    Instance& in_the_way = g.create(Dart_Monkey, 532, 332);
+    std::vector<Instance*> in_the_way;
+    for (const auto& [name, column, line] : {std::tuple{"Dart_Monkey", 1, 1},
+                                             {"AHanger_0X", -1, 0},
+                                             {"Hanger_0X", -1, -1},
+                                             {"Banana_Tree", -1, 1},
+                                             {"Monkey_Village", 0, 1},
+                                             {"Necromancer", 1, 0},
+                                             {"Monkey_Nurse", 1, -1}})
+        in_the_way.push_back(&g.create(*kind_named(name), 500 + 32 * column, 300 + 32 * line));
     const Instance* const spared[] = {
         &g.create(Dart_Monkey, 564, 300), &g.create(Dart_Tank, 800, 300), &g.create(Spike_Mini_Gun, 400, 200),
-        &g.create(*kind_named("Nightmare"), 600, 200), &g.create(*kind_named("AHanger_0X"), 468, 300)};
+        &g.create(*kind_named("Nightmare"), 600, 200), &g.create(*kind_named("Banana_Mobile"), 500, 330)};
     const Sacrifice announced = sacrifice_for(g, temple);
     EXPECT_EQ(announced.absorbed, worthy);
-    EXPECT_EQ(announced.crushed, std::vector{&in_the_way});
+    EXPECT_EQ(announced.crushed, in_the_way);
 
     g.change(temple, Sun_Temple);
     g.run_frames(4);
     for (const Instance* it : spared) EXPECT_TRUE(it->alive) << it->kind->name;
-    EXPECT_EQ(g.count(Selectable), 1 + 5 + 1);  // the temple, those spared and a helicopter
+    EXPECT_EQ(g.count(Selectable), 1 + 5);  // the temple and those spared
     const Powers& powers = own<Powers>(temple);
     EXPECT_EQ((std::vector{powers.of(Family::DM), powers.of(Family::SuM), powers.of(Family::HP)}),
               (std::vector{2, 1, 1}));
@@ -44,6 +54,38 @@ TEST(Temple, TakesWhatItAnnouncedAndGivesTheGroundBack) {
 
     g.destroy(temple);
     EXPECT_EQ(g.count(Block), 3 + 8);
+}
+
+TEST(Temple, CrushesAnOlderOneBesideItAndTakesTheTowersBetweenThem) {
+    for (const Kind* older : {&Sun_Temple, &Sun_God}) {
+        Game g;
+        g.create(*older, 500, 300);
+        g.run_frames(5);
+        Instance& temple = g.create(Sun_Worshipper, 564, 300);
+        g.create(Dart_Tank, 532, 380);
+        g.money = 90000;
+        temple.select = g.up = 1;
+        g.run_frames(5);
+        EXPECT_TRUE(temple.alive && g.is(temple, Sun_Temple));
+        EXPECT_EQ(g.count(Selectable), 1);
+        EXPECT_EQ(own<Powers>(temple).of(Family::DM), 1);
+    }
+}
+
+TEST(Temple, CoversWaterTooAndGivesItBackAsWater) {
+    NewRun g;
+    const auto ground = [&] { return std::pair(g.count(Block), g.count(Water_Place)); };
+    const Instance& shore = *g.nearest(Block, middle_of_tile(*g.first(Water_Place)));
+    const Point at = middle_of_tile(shore);
+    g.destroy(*g.find(shore.id));
+    const auto before = ground();
+    Instance& temple = g.create(Sun_Temple, at.x, at.y);
+    g.run_frames(2);
+    for (const Kind* place : {&Block, &Water_Place}) EXPECT_FALSE(g.any_within(*place, temple, 1));
+    EXPECT_LT(g.count(Water_Place), before.second);
+    g.destroy(temple);
+    g.run_frames(2);
+    EXPECT_EQ(g.count(Water_Place), before.second);
 }
 
 TEST(Temple, LearnsFromANinjasShadowWhichLeavesNoTile) {

@@ -13,7 +13,8 @@ constexpr Place stage(Line line, int number) {  // from 1 to 4
 }
 
 inline Kind agent(TowerRow row) {
-    row.groups = {};
+    row.groups.clear();
+    if (ground_of_agent(row.place.line) == &Block) row.groups = {&Crushable};
     row.ability.energized = false;
     return tower(row);
 }

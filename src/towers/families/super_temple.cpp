@@ -1,5 +1,5 @@
-// The sun temple covers three by three tiles, crushes what stands there, and absorbs the best towers around
-// it.
+// The sun temple covers three by three tiles. Whatever stands on them is crushed, but the best towers, there
+// and around it, are absorbed.
 #include "towers/families/super_temple.h"
 
 #include "core/look.h"
@@ -7,6 +7,8 @@
 #include "towers/families/ninja.h"
 #include "towers/tower.h"
 #include "tracks/track.h"
+
+#include <algorithm>
 
 namespace {
 
@@ -34,7 +36,10 @@ void remove(Game& g, Instance& tower) {
     g.destroy(tower);
 }
 
+// Who has stood on the roof of a city still stands there.
 void give_tile_back(Game& g, const Kind& ground, Point middle) {
+    const Instance* lodger = g.nearest(Crushable, middle);
+    if (lodger && lodger->x == middle.x && lodger->y == middle.y) return;
     g.create(ground, middle.x - tile_size / 2, middle.y - tile_size / 2);
 }
 
@@ -56,26 +61,43 @@ void absorb_all(Game& g, Instance& temple) {
 
 // --- the ground on which it stands
 
-void crush(Game& g, Instance&, Instance& tower) { remove(g, tower); }
+constexpr int absorb_alarm = ready_alarm;  // none of its guns waits for a target
+
+// Where two temples meet, the older one gives way, as its buyer was told.
+bool has_just_risen(const Game& g, const Instance& it) {
+    return g.is(it, Sun_Temple) && g.running(it, absorb_alarm);
+}
+
+void crush(Game& g, Instance&, Instance& tower) {
+    if (!has_just_risen(g, tower)) remove(g, tower);
+}
 void absorb_or_crush(Game& g, Instance& temple, Instance& tower) {
+    if (has_just_risen(g, tower)) return;
     absorb_all(g, temple);
     if (tower.alive) remove(g, tower);
 }
 
-// All but the middle one. A god who takes the temple's place covers them again in the same frame.
-void give_tiles_back(Game& g, Instance& temple) {
-    for (int column : {-1, 0, 1})
-        for (int line : {-1, 0, 1})
-            if (column != 0 || line != 0)
-                give_tile_back(g, Block, {temple.x + column * tile_size, temple.y + line * tile_size});
+const Kind& ground_at(Point middle, const std::vector<Point>& water) {
+    const auto holds_it = [&](Point corner) {
+        return Box{corner.x, corner.y, tile_size, tile_size}.holds(middle.x, middle.y);
+    };
+    return std::ranges::any_of(water, holds_it) ? Water_Place : Block;
 }
 
-constexpr int absorb_alarm = ready_alarm;  // none of its guns waits for a target
+// All but the middle one. A god who takes the temple's place covers them again in the same frame.
+void give_tiles_back(Game& g, Instance& temple) {
+    const std::vector<Point> water = water_places(track(static_cast<int>(g.track)));
+    for (int column : {-1, 0, 1})
+        for (int line : {-1, 0, 1}) {
+            const Point middle{temple.x + column * tile_size, temple.y + line * tile_size};
+            if (column != 0 || line != 0) give_tile_back(g, ground_at(middle, water), middle);
+        }
+}
 
 const Kind Pyramid{.name = "Pyramid",
                    .parent = &Tower,
                    .destroy = give_tiles_back,
-                   .contacts = {{&Block, end_the_other}, {&Crushable, crush}}};
+                   .contacts = {{&Block, end_the_other}, {&Water_Place, end_the_other}, {&Crushable, crush}}};
 const Kind Hungry_Pyramid{.name = "Hungry_Pyramid",
                           .parent = &Pyramid,
                           .alarm = alarms({{absorb_alarm, absorb_all}}),
