@@ -73,18 +73,17 @@ TEST(Exit, InsuredFarmsArePaidForEveryLife) {
         const Kind& kind;
         double code;
         int large, small;
-        double at_once = 0;
+        double at_once = 0, protection = 1;
+        int flonks = 1;
     };
-    const Case cases[] = {{Circler, 50, 1, 0},
-                          {Circler, 100, 1, 50},
-                          {Circler, 120, 2, 20},
-                          {Bomber, 7, 0, 60, 171 * 18},
-                          {Common, 5248, 60, 0, 292 * 900 + 368 * 18}};
+    const Case cases[] = {{Common, 1, 0, 32, 0, 1.25, 40}, {Circler, 50, 1, 0},
+                          {Circler, 100, 1, 50},           {Circler, 120, 2, 20},
+                          {Bomber, 7, 0, 60, 171 * 18},    {Common, 5248, 60, 0, 292 * 900 + 368 * 18}};
     for (const Case& it : cases) {
         SCOPED_TRACE(it.code);
-        NewRun g;
+        NewRun g({.dmgreduction = it.protection});
         g.create(Life_Insurance, 400, 200);
-        arrive(g, it.kind, it.code);
+        for (int n = 0; n < it.flonks; n++) arrive(g, it.kind, it.code);
         EXPECT_EQ(g.count(Blood_Banana), it.large);
         EXPECT_EQ(g.count(Revenge_Banana), it.small);
         EXPECT_EQ(g.money - 750, it.at_once);

@@ -146,9 +146,17 @@ const Kind Passive_Income = farm({
     .born = plant<Banana, 9>,
 });
 
+// Where villages protect, a flonk costs only a part of a life, and the parts add up.
+struct Claim {
+    double lives = 0;  // lost and not yet paid for
+};
+
 // A fruit for every life, or a large one for fifty. What would only heap up at the farm is paid at once.
 static void avenge(Game& g, Instance& farm) {
-    const int lives = static_cast<int>(g.leak.ouch + 1e-9);
+    double& claimed = own<Claim>(farm).lives;
+    claimed += g.leak.ouch;
+    const int lives = static_cast<int>(claimed + 1e-9);
+    claimed -= lives;
     const int large = g.leak.singly ? 0 : (lives + 1) / 51;
     int room = 60;
     for (auto [fruit, number] : {std::pair{&Blood_Banana, large}, {&Revenge_Banana, lives - 50 * large}}) {
