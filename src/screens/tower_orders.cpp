@@ -127,10 +127,15 @@ void fit_sell_button(Game& g, Instance& button) {
 
 constexpr Question really_sell{"really_sell", "sell", &Coin_Icon, sell_selected};
 
-// What its upgrades have cost does not come back.
+// Upgrades, most of a dear family's first price, and a tower that nobody can buy do not come back.
+bool is_a_loss(const Instance& tower) {
+    const Place& place = tier_of(tower).place;
+    return place.tier > 0 || place.line > 0 || row(place.family).price > 2 * sellvalue;
+}
+
 void sell(Game& g, Instance& button) {
     const Instance* tower = tower_panel(g).tower;
-    if (tower && is_for_sale(*tower) && tier_of(*tower).place.tier > 0)
+    if (tower && is_for_sale(*tower) && is_a_loss(*tower))
         ask(g, really_sell, grouped(sellvalue));
     else
         sell_selected(g, button);

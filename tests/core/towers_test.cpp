@@ -1,6 +1,7 @@
 #include "core/towers.h"
 
 #include "app/paper.h"
+#include "core/selling.h"
 #include "core/targeting.h"
 #include "core/track_room.h"
 #include "enemies/kinds.h"
@@ -107,7 +108,7 @@ TEST(Towers, AreSoldForOnePriceAndAgentsNotAtAll) {
         g.create(*kind, 300, 200).select = 1;
         g.tower = g.upgradeselect = 1;
         g.run_frame();
-        press_at(g, button);
+        sell_selected(g, button);
         bool sold = kind != &Test_Agent;
         EXPECT_EQ(g.money, sold ? 950 : 750);
         EXPECT_EQ(g.count(*kind), sold ? 0 : 1);

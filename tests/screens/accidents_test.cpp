@@ -71,6 +71,18 @@ TEST_F(Accidents, ATierThatWasTooDearIsNotBoughtOnceThereIsMoney) {
     EXPECT_EQ(tower.kind, &Dart_Monkey_3);
 }
 
+TEST_F(Accidents, SellingAsksWhereMuchIsLost) {
+    for (const auto& [name, asks] :
+         {std::pair{"Dart_Monkey", false}, {"Challenge_Grid", true}, {"Super_Monkey", true}}) {
+        const Id tower = g.create(*kind_named(name), 400, 240).id;
+        player.press_on(name);
+        player.press_on("sell_tower_butt");
+        EXPECT_EQ(g.find(tower) != nullptr, asks) << name;
+        if (player.see("Yes_Button")) player.press_on("Yes_Button");
+        EXPECT_FALSE(g.find(tower)) << name;
+    }
+}
+
 TEST_F(Accidents, WhatCannotBeUndoneIsAskedAboutAndADoublePressIsNoAnswer) {
     const Id tower = g.create(Dart_Monkey_2, 400, 240).id;
     player.press_on("Dart_Monkey_2");
