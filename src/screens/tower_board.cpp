@@ -104,6 +104,7 @@ void draw_remark(const Game& g, const TowerPanel& panel, Canvas& canvas) {
     if (!next || next->into != &Sun_Temple)
         return draw_note(text(g, key_of(*panel.tower->kind) + "_desc"), board_places.note, canvas);
     const Sacrifice taken = sacrifice_for(g, *panel.tower);
+    if (taken.lives >= g.life) return draw_note(text(g, "temple_ends_run"), board_places.note, canvas, blush);
     draw_note(text(g, "temple_takes", {grouped(taken.absorbed.size()), grouped(taken.crushed.size())}),
               board_places.note, canvas, gold);
 }

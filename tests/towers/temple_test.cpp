@@ -88,6 +88,18 @@ TEST(Temple, CoversWaterTooAndGivesItBackAsWater) {
     EXPECT_EQ(g.count(Water_Place), before.second);
 }
 
+TEST(Temple, TellsHowManyLivesGoWithItsForts) {
+    Game g;
+    Instance& temple = g.create(Sun_Worshipper, 500, 300);
+    g.create(*kind_named("Monkey_Fort_Village"), 532, 300);
+    g.create(*kind_named("Monkey_Metropolis"), 600, 300);
+    g.create(*kind_named("Monkey_Town"), 700, 300);
+    const double life = g.life, announced = sacrifice_for(g, temple).lives;
+    g.change(temple, Sun_Temple);
+    g.run_frames(4);
+    EXPECT_EQ(std::pair(announced, life - g.life), std::pair(400.0, 400.0));
+}
+
 TEST(Temple, LearnsFromANinjasShadowWhichLeavesNoTile) {
     Game g;
     g.field_pointer = {600, 300};

@@ -5,6 +5,7 @@
 #include "core/look.h"
 #include "core/marks.h"
 #include "towers/families/ninja.h"
+#include "towers/shared/building.h"
 #include "towers/tower.h"
 #include "tracks/track.h"
 
@@ -30,6 +31,12 @@ bool is_worthy(const Instance& it) {
 }
 
 // --- absorbing
+
+double lives_lent_by(const Instance& it) {
+    const TowerRow* row = find_row<TowerRow>(it);
+    const bool is_fort = row && row->place.family == Family::MV && row->place.way == Way::M;
+    return is_fort ? fort_lives : 0;
+}
 
 void remove(Game& g, Instance& tower) {
     if (tower.select == 1) scr_towernot(g);
@@ -144,6 +151,9 @@ Sacrifice sacrifice_for(const Game& g, const Instance& tower) {
             taken.absorbed.push_back(&it);
         else if (g.is(it, Crushable) && overlap(site, it))
             taken.crushed.push_back(&it);
+        else
+            continue;
+        taken.lives += lives_lent_by(it);
     }
     return taken;
 }

@@ -7,6 +7,7 @@ extern const Kind Sun_Worshipper, Sun_Temple, Sun_God;
 struct Sacrifice {
     std::vector<Instance*> absorbed;  // the temple learns from them, and their tiles come back
     std::vector<Instance*> crushed;   // they only stand in its way
+    double lives = 0;                 // that go with the forts among them
 };
 // What a temple in the place of this tower would take.
 Sacrifice sacrifice_for(const Game&, const Instance& tower);

@@ -89,7 +89,7 @@ const Kind Call_to_Arms = village({
 // --- middle: lives and interest, for as long as it stands
 
 static void grant(Game& g, double times, double interest) {
-    g.life += 200 * times;
+    g.life += fort_lives * times;
     g.dmgreduction += 0.25 * times;
     g.cashinflate += interest * times;
 }

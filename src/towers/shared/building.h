@@ -3,6 +3,8 @@
 #include "core/stock.h"
 #include "towers/tower.h"
 
+constexpr double fort_lives = 200;  // for as long as the fort stands, or what it has grown into
+
 // It is no Land_Tower, and every tier of its family counts as the first. All of them see camouflage.
 inline void count_as(TowerRow& row, const Kind& first) {
     std::erase(row.groups, &Land_Tower);
