@@ -1,12 +1,39 @@
 #include "core/marks.h"
 
 #include "core/game.h"
+#include "core/kinds.h"
+
+#include <tuple>
 
 namespace {
 
-void follow_pointer(Game& g, Instance& mark) {
-    mark.x = g.field_pointer.x;
-    mark.y = g.field_pointer.y;
+// --- aims
+
+struct Sight {  // own<Sight>(mark): where the pointer was when it came
+    Point pointer;
+};
+
+bool same(Point a, Point b) { return a.x == b.x && a.y == b.y; }
+
+const Instance* strongest_in_sight(const Game& g) {
+    auto strength = [](const Instance& it) { return std::tuple(it.bigflonk, it.flonklayer, it.progress); };
+    const Instance* pick = nullptr;
+    for (const Instance& it : g.all(Flonk))
+        if (Box{0, 0, g.width(), g.height()}.holds(it.x, it.y) && (!pick || strength(it) > strength(*pick)))
+            pick = &it;
+    return pick;
+}
+
+// It is selected until the player shows it a place. Meanwhile it finds one for itself.
+void take_sight(Game& g, Instance& mark) {
+    if (!same(g.field_pointer, own<Sight>(mark).pointer)) mark.select = 0;
+    const Instance* prey = mark.select == 1 ? strongest_in_sight(g) : nullptr;
+    mark.x = prey ? prey->x : g.field_pointer.x;
+    mark.y = prey ? prey->y : g.field_pointer.y;
+}
+
+void hear_press(Game& g, Instance& mark) {
+    if (same(g.pointer, g.field_pointer)) mark.select = 0;
 }
 
 // Its pictures run once while it is there.
@@ -35,7 +62,11 @@ struct AimRow {
     double frames;
 };
 
-void take_aim(Game& g, Instance& mark) { show_for(g, mark, row_of<AimRow>(mark).frames); }
+void take_aim(Game& g, Instance& mark) {
+    show_for(g, mark, row_of<AimRow>(mark).frames);
+    mark.select = 1;
+    own<Sight>(mark).pointer = g.field_pointer;
+}
 
 void rise(Game& g, Instance& mark) {
     last<20>(g, mark);
@@ -77,7 +108,8 @@ Kind aim_mark(const char* name, double frames) {
             .depth = -60,
             .create = take_aim,
             .alarm = {end_now},
-            .step = follow_pointer,
+            .step = take_sight,
+            .any_press = hear_press,
             .rows = {&kept(AimRow{frames})}};
 }
 

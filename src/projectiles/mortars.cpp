@@ -6,6 +6,8 @@
 #include "projectiles/throwers.h"
 #include "runtime/numbers.h"
 
+#include <optional>
+
 const Kind Ion_Beam = explosion("Ion_Beam", 84, {.frame_speed = 0.7});
 const Kind Big_One_Explode = explosion("Big_One_Explode", 96);
 const Kind Cross_Beam =
@@ -50,9 +52,34 @@ const Kind Nuke_Explosion =
 
 // --- the target: it follows the pointer until a press on the field fixes it, and its tower looks at it
 
+namespace {
+struct Mark {  // own<Mark>(mortar): what it shells, also after its next tier has brought a new target
+    std::optional<Point> at;
+};
+struct Sight {  // own<Sight>(target): where the pointer was when it came
+    Point pointer;
+};
+}  // namespace
+
+static void appear(Game& g, Instance& target) {
+    target.select = 1;
+    own<Sight>(target).pointer = g.field_pointer;
+}
+
+// A press on the mortar or on its next tier is no aim: until the pointer moves, the old one holds.
 static void point_out(Game& g, Instance& target) {
-    if (Instance* tower = g.find(target.value)) tower->angle = direction_to(*tower, target);
-    if (target.select == 1) go_with_pointer(g, target);
+    Instance* tower = g.find(target.value);
+    const Point before = own<Sight>(target).pointer;
+    const bool moved = g.field_pointer.x != before.x || g.field_pointer.y != before.y;
+    if (target.select == 1) {
+        if (tower && own<Mark>(*tower).at && !moved)
+            jump_to(target, *own<Mark>(*tower).at);
+        else
+            go_with_pointer(g, target);
+    }
+    if (!tower) return;
+    tower->angle = direction_to(*tower, target);
+    own<Mark>(*tower).at = Point{target.x, target.y};
 }
 
 static void fix(Game& g, Instance& target) {
@@ -103,7 +130,7 @@ const Kind Mortar_Target{
     .name = "Mortar_Target",
     .sprite = &Mortar_Target_Spr,
     .depth = above_all,
-    .create = [](Game&, Instance& target) { target.select = 1; },
+    .create = appear,
     .alarm = alarms({{1, lay_carpet<1>}, {2, lay_carpet<2>}, {3, lay_carpet<3>}, {4, lay_carpet<4>}}),
     .step = point_out,
     .any_press = fix,

@@ -5,6 +5,7 @@
 #include "enemies/kinds.h"
 #include "enemies/layers.h"
 #include "enemies/offspring.h"
+#include "projectiles/in_hand.h"
 #include "projectiles/kinds.h"
 #include "projectiles/shared.h"
 #include "projectiles/shot.h"
@@ -162,9 +163,15 @@ static void amplify(Game& g, Instance& potion, Instance& tower) {
     hasten(g, tower, 2, 1350);
     g.destroy(potion);
 }
-const Kind Amplify_Potion = harmless("Amplify_Potion", box(20, 28),
-                                     {.edge = AtEdge::flies_on,
-                                      .depth = above_all,
-                                      .fly = go_with_pointer,
-                                      .press = [](Game&, Instance& potion) { potion.active = 1; },
-                                      .meets = {{&Varada, amplify}}});
+static void uncork(Game& g, Instance& potion) {
+    potion.active = 1;
+    Instance* tower = g.nearest(Varada, g.pointer);
+    if (tower && distance_to_box(g.pointer, *tower) == 0) amplify(g, potion, *tower);
+}
+const Kind Amplify_Potion = shot("Amplify_Potion", &In_Hand, box(20, 28),
+                                 {.spent = Spent::stays,
+                                  .edge = AtEdge::flies_on,
+                                  .depth = above_all,
+                                  .fly = go_with_pointer,
+                                  .press = uncork,
+                                  .meets = {{&Varada, amplify}}});

@@ -3,7 +3,9 @@
 #include "core/kinds.h"
 #include "core/marks.h"
 #include "enemies/hit.h"
+#include "projectiles/in_hand.h"
 #include "projectiles/throwers.h"
+#include "runtime/grasp.h"
 #include "runtime/numbers.h"
 
 #include <algorithm>
@@ -140,17 +142,21 @@ Kind drifting_bomb(const char* name, const Kind& hits) {
                  .second_clock = {.first = ripe, .run = drift_off}});
 }
 
-static void press_from_afar(Game& g, Instance& it) {
-    if (come_to_press(g, it)) row_of<ShotRow>(it).press(g, it);
-}
-static const Kind Cursor{.name = "Cursor", .any_press = press_from_afar};
+const Kind In_Hand{.name = "In_Hand", .rows = {&grasps_any_press}};
 
-Kind cursor(const char* name, Event press) {
-    return shot(name, &Cursor, phantom(48),
+// Wherever it has hung until then: a finger does not hover.
+static void let_go(Game& g, Instance& it) {
+    jump_to(it, g.pointer);
+    row_of<ShotRow>(it).over(g, it);
+}
+
+Kind cursor(const char* name, Event over) {
+    return shot(name, &In_Hand, phantom(48),
                 {.spent = Spent::stays,
                  .edge = AtEdge::flies_on,
                  .faces = Faces::as_it_was,
                  .depth = above_all,
                  .fly = go_with_pointer,
-                 .press = press});
+                 .over = over,
+                 .press = let_go});
 }

@@ -1,4 +1,5 @@
 // How the player's hands reach the objects.
+#include "runtime/grasp.h"
 #include "runtime/world.h"
 
 namespace {
@@ -7,6 +8,31 @@ bool lies_at(Point at, const Instance& it) { return it.visible && it.sprite && d
 
 bool before(const Instance& it, const Instance* cover) {
     return !cover || it.depth < cover->depth || (it.depth == cover->depth && it.id >= cover->id);
+}
+
+// Those to whom a press belongs. Who needs the finger nearest to it goes before who takes it from afar.
+std::vector<Instance*> who_grasps(const Members& everybody, Point at, const Instance* cover) {
+    std::vector<Instance*> takers;
+    double nearest = std::numeric_limits<double>::infinity();
+    for (Instance& it : everybody) {
+        const Grasp* grasp = find_row<Grasp>(it);
+        if (!grasp || grasp->reach > nearest || !it.visible || !before(it, cover)) continue;
+        if (distance_to_box(at, it) > grasp->reach) continue;
+        if (grasp->reach < nearest) takers.clear();
+        nearest = grasp->reach;
+        takers.push_back(&it);
+    }
+    return takers;
+}
+
+// Nothing stands there that is pressed for its own sake: towers aim only at such places.
+bool is_open(const Members& everybody, Point at) {
+    constexpr double ground = 100;  // the depth of tiles and roads
+    for (const Instance& it : everybody)
+        if ((it.species->press || it.species->tap) && it.depth < ground && lies_at(at, it) &&
+            !find_row<Grasp>(it))
+            return false;
+    return true;
 }
 
 }  // namespace
@@ -21,7 +47,14 @@ void World::take_input() {
 
 void World::deliver(const Input& input, Id youngest) {
     if (input.what != Input::key) pointer = {input.x, input.y};
-    if (input.what != Input::key && !cover_at(pointer, youngest)) field_pointer = pointer;
+    const Instance* cover = cover_at(pointer, youngest);
+    if (input.what == Input::press) {
+        const std::vector<Instance*> takers = who_grasps(audience(youngest), pointer, cover);
+        for (Instance* it : takers)
+            if (it->alive) it->species->press(game, *it);
+        if (!takers.empty()) return;
+    }
+    if (input.what != Input::key && !cover && is_open(audience(youngest), pointer)) field_pointer = pointer;
     auto tell = [&](Event Species::*event) {
         for (Instance& it : audience(youngest))
             if (Event run = it.species->*event) run(game, it);

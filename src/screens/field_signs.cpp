@@ -1,6 +1,7 @@
 // What the field shows of its towers: which is selected, whose ability is ready, what a temple would take.
 #include "career/texts.h"
 #include "core/look.h"
+#include "core/marks.h"
 #include "projectiles/kinds.h"
 #include "screens/tower_board.h"
 #include "screens/views.h"
@@ -76,9 +77,10 @@ void draw_signs(const Game& g, const Instance&, Canvas& canvas) {
     if (const Instance* tower = selected_tower(g)) draw_selection(g, *tower, canvas);
     for (const Instance& tower : g.all(Tower))
         if (tier_of(tower).ability) draw_ability(g, tower, canvas);
-    for (const Instance& marker : g.all(Mortar_Target))
-        if (marker.select == 1 && marker.value != nobody)
-            return draw_bubble(canvas, text(g, "aim_here"), {marker.x, marker.y - 44}, cream);
+    for (const Kind* sort : {&Dart_Bombardment, &Mortar_Target})
+        for (const Instance& marker : g.all(*sort))
+            if (marker.select == 1 && marker.value != nobody)
+                return draw_bubble(canvas, text(g, "aim_here"), {marker.x, marker.y - 44}, cream);
 }
 
 // --- neighbours

@@ -53,6 +53,16 @@ void show(Game& g, Instance& card) {
     g.set(card, 0, card_time * g.room_speed);
 }
 
+// It never lies on the buttons of a panel that waits for an answer, but comes after it.
+void make_way(Game& g, Instance& card) {
+    card.visible = g.count(Victory) + g.count(Failure) + g.count(Freeplay_Ask) == 0;
+    if (!card.visible) g.set(card, 0, card_time * g.room_speed);
+}
+
+void put_away(Game& g, Instance& card) {
+    if (card.visible) g.destroy(card);
+}
+
 }  // namespace
 
 void draw_guest(Canvas& canvas, double layer, double type, const Box& box) {
@@ -72,5 +82,6 @@ const Kind Flonks_Indicator{.name = "Flonks_Indicator",
                             .depth = -298,
                             .create = show,
                             .alarm = {end_now},
-                            .any_press = end_now,
+                            .step = make_way,
+                            .any_press = put_away,
                             .draw = draw_newcomer};

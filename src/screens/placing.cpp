@@ -4,6 +4,7 @@
 #include "core/kinds.h"
 #include "core/stock.h"
 #include "core/towers.h"
+#include "runtime/grasp.h"
 #include "screens/tower_shop.h"
 #include "screens/views.h"
 #include "screens/widgets.h"
@@ -14,6 +15,8 @@
 #include <cmath>
 
 namespace {
+
+constexpr double above_the_flonks = -60;
 
 bool on_the_field(Point at) { return field.holds(at.x, at.y); }
 
@@ -77,6 +80,25 @@ void draw_ghost(const Game& g, const Instance&, Canvas& canvas) {
     if (!place) draw_icon(canvas, Cross_Icon, at, 26);
 }
 
+// --- a free tile beneath a tower, as on the roofs of a city. A press on it is not for the tower.
+
+void hold(Game& g, Instance& roof) { g.find(roof.value)->active = 1; }
+
+void draw_roof(const Game& g, const Instance& roof, Canvas& canvas) {
+    const Box box = box_of(canvas, roof);
+    canvas.sprite(Tile_Open_Spr, {box.x, box.y}, {.frame = std::fmod(g.frame, Tile_Open_Spr.frames)});
+    draw_icon(canvas, Up_Icon, middle(box), 22);
+}
+
+constexpr Grasp own_picture{};
+const Kind Roof{.name = "Roof", .parent = &Widget, .press = hold, .draw = draw_roof, .rows = {&own_picture}};
+
+void open_if_roof(Game& g, const Instance& placing, const Instance& tile) {
+    const Instance* below = g.nearest(Tower, middle_of_tile(tile));
+    if (below && bounds(tile).holds(below->x, below->y))
+        put_on(g, placing, Roof, bounds(tile)).depth = above_the_flonks;
+}
+
 const Kind Ghost{.name = "Ghost", .parent = &Widget, .draw = draw_ghost};
 
 // Choosing deselects every tower. Who presses one after that has changed his mind.
@@ -103,12 +125,15 @@ const Kind& ground_for(double choice) {
 }
 
 void begin_placing(Game& g, double choice) {
-    constexpr double above_the_flonks = -60;
     g.towerselect = choice;
     g.towerplace = 1;
-    if (const Kind& ground = ground_for(choice); &ground != &Path)
-        for (Instance& tile : g.all(ground)) tile.sprite = &Tile_Open_Spr;
     if (g.count(Placing) == 0) put_on(g, put(g, Placing, field), Ghost, field).depth = above_the_flonks;
+    g.destroy_all(Roof);
+    if (const Kind& ground = ground_for(choice); &ground != &Path)
+        for (Instance& tile : g.all(ground)) {
+            tile.sprite = &Tile_Open_Spr;
+            open_if_roof(g, *g.first(Placing), tile);
+        }
 }
 
 void put_back(Game& g, Instance&) {

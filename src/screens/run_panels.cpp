@@ -173,7 +173,10 @@ const Kind For_Ever_Button =
 const Kind Play_On_Button =
     button("Play_On_Button",
            {.text = "play_on", .icon = &Play_Icon, .plate = Plate::leaf, .letters = Letters::large},
-           [](Game& g, Instance&) { g.destroy_all(Victory); });
+           [](Game& g, Instance&) {
+               g.destroy_all(Victory);
+               if (can_go_on_for_ever(g)) offer_freeplay(g);  // the last wave has gone behind the panel
+           });
 
 const Kind& after_victory(const Game& g) {
     return can_go_on_for_ever(g) ? For_Ever_Button : g.won_early ? Play_On_Button : Play_Again_Button;

@@ -109,9 +109,14 @@ const Kind Page_Card{.name = "Page_Card",
                          },
                      .draw = draw_page_card};
 
+const Kind Close_Index_Button =
+    button("Close_Index_Button", {.text = "back", .icon = &Back_Icon, .plate = Plate::leaf}, close_menu);
+
 void put_cards(Game& g, Instance& index) {
     fill(index, index_box);
-    const Grid grid = roomiest(inside_panel(index_box), pages(), 4);
+    Box rest = inside_panel(index_box);
+    put_on(g, index, Close_Index_Button, box_around(middle(cut_bottom(rest, 54, 6)), 220, 54));
+    const Grid grid = roomiest(rest, pages(), 4);
     for (int page = 0; page < pages(); page++) put_on(g, index, Page_Card, grid.cell(page), page);
 }
 

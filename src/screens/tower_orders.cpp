@@ -1,6 +1,7 @@
 // What the selected tower can be told: whom to aim at, to use its ability, to leave.
 #include "career/texts.h"
 #include "core/kinds.h"
+#include "core/marks.h"
 #include "core/selling.h"
 #include "core/targeting.h"
 #include "screens/question.h"
@@ -95,12 +96,16 @@ void draw_ability(const Game& g, const Instance& it, Canvas& canvas) {
     if (!panel.tower) return;
     if (panel.ready)
         return draw_button(canvas, it, Plate::honey, {&Bolt_Icon, text(g, "ability_ready")}, Letters::large);
-    const bool at_work = panel.tower->active == 1;
+    const bool aims = owned_by(g, *panel.tower, Dart_Bombardment);
+    const bool at_work = aims || panel.tower->active == 1;
     Box face = shrunk(draw_face(canvas, it, at_work ? Plate::sky : Plate::stone), 10, 6);
     draw_icon_in(canvas, Bolt_Icon, cut_left(face, face.height, 4), 0, at_work ? 1 : 0.6);
     draw_bar(canvas, shrunk(cut_bottom(face, 24), 0, 2), at_work ? 1 : charged(*panel.tower), gold);
-    write_in(canvas, text(g, at_work ? "ability_at_work" : "ability_charging"), face,
-             on_wood(Letters::medium));
+    write_in(canvas,
+             text(g, aims      ? "aim_here"
+                     : at_work ? "ability_at_work"
+                               : "ability_charging"),
+             face, on_wood(Letters::medium));
 }
 
 const Kind Ability_Button{

@@ -87,13 +87,13 @@ TEST(Abilities, TheMasterSteersAndStrengthensEveryShot) {
     EXPECT_EQ(dart.y, 106);
 }
 
-TEST(Abilities, ASecondPressAimsTheBombardAgain) {
+TEST(Abilities, ASecondPressDoesNotHoldTheBombardUp) {
     Game g;
     Instance& tank = g.create(Dart_Tank, 500, 300);
     tap(g, tank);
     g.run_frames(50);
     tap(g, tank);
-    g.run_frames(84);
+    g.run_frames(33);
     EXPECT_EQ(g.count(Bombard_Dart_Proj), 0);
     g.run_frame();
     EXPECT_EQ(g.count(Bombard_Dart_Proj), 5);

@@ -5,7 +5,7 @@
 #include "projectiles/kinds.h"
 #include "towers/kinds.h"
 #include "towers/shared/manners.h"
-#include "towers/shared/sending.h"
+#include "towers/shared/shots.h"
 #include "towers/tower.h"
 
 // --- the throwers, whom a fan club can turn super
@@ -201,15 +201,7 @@ const Kind Dart_Tank = tower({
                           .lifetime = 20,
                           .aim = Aim::facing}}},
              {.first = 90, .period = 60, .stun_step = 45, .volley = {cannon}}},
-    .ability = {.above = 20,
-                .cap = 21,
-                .first_tick = 14,
-                .delay = 85,
-                .period = 1,
-                .lasts = 88,
-                .renewable = true,
-                .announce = sends_out<Dart_Bombardment>,
-                .act = bombard},
+    .ability = aimed({.above = 20, .cap = 21, .first_tick = 14, .period = 1, .lasts = 3}, 85, bombard),
 });
 
 // --- the pults, whose own picture is the throw

@@ -135,8 +135,7 @@ const Kind Nuke_Strike = mortar({
     .place = {Family::ML, 5, Way::L},
     .price = 10900,
     .guns = fires(26, 184, {shell(Strike_Explosion, 3, 75, 2.25)}),
-    .ability =
-        aimed({.from = 30, .cap = 30, .spends = Spends::at_the_press, .renewable = true}, 90, drop_nukes),
+    .ability = aimed({.from = 30, .cap = 30, .spends = Spends::at_the_press}, 90, drop_nukes),
 });
 
 // --- heavy shells, then a beam from above

@@ -98,7 +98,7 @@ const Kind RPG_Strike = sniper({
               .period = 22,
               .stun_step = 247,
               .volley = {round_of(Flonkzooka_Shot, 10)}}},
-    .ability = aimed({.from = 35, .cap = 35, .renewable = true}, 85, launch_rpg),
+    .ability = aimed({.from = 35, .cap = 35}, 85, launch_rpg),
 });
 
 // --- ever heavier bullets

@@ -2,6 +2,7 @@
 
 #include "core/kinds.h"
 #include "core/marks.h"
+#include "runtime/grasp.h"
 #include "tracks/track.h"
 
 #include <algorithm>
@@ -30,7 +31,7 @@ constexpr Pickup pickups[] = {
 
 const Pickup& row(const Kind& kind) { return *std::ranges::find(pickups, &kind, &Pickup::kind); }
 
-// --- a finger gathers whatever it strokes, however fast it moves
+// --- a finger gathers whatever it strokes, however fast it moves, and sets nothing off beneath it
 
 const Kind Gatherable{.name = "Gatherable"};
 
@@ -59,10 +60,10 @@ void lift(Game& g, Instance& hand) {
     own<Stroke>(hand) = {};
 }
 
-const Kind Gathering_Hand{.name = "Gathering_Hand",
-                          .step = sweep,
-                          .any_press = [](Game& g, Instance& hand) { own<Stroke>(hand).from = g.pointer; },
-                          .any_release = lift};
+void touch_down(Game& g, Instance& hand) { own<Stroke>(hand).from = g.pointer; }
+
+const Kind Gathering_Hand{
+    .name = "Gathering_Hand", .step = sweep, .any_press = touch_down, .any_release = lift};
 
 // --- the pickups
 
@@ -84,6 +85,13 @@ void keep_on_the_field(Game&, Instance& it) {
     if (std::exchange(it.y, inside.y) != inside.y) it.direction = -it.direction;
 }
 
+constexpr Grasp fingertip_around{12};
+
+void touch(Game& g, Instance& it) {
+    touch_down(g, *g.first(Gathering_Hand));
+    pick_up(g, it);
+}
+
 Kind pickup(const char* name, const Sprite& sprite, const Kind& group = Fruit) {
     return {.name = name,
             .groups = {&group},
@@ -92,8 +100,9 @@ Kind pickup(const char* name, const Sprite& sprite, const Kind& group = Fruit) {
             .create = fall,
             .end_step = keep_on_the_field,
             .contacts = {{&Wall, [](Game& g, Instance& it, Instance&) { g.bounce(it, Wall); }}},
-            .press = pick_up,
-            .enter = pick_up};
+            .press = touch,
+            .enter = pick_up,
+            .rows = {&fingertip_around}};
 }
 
 const Sprite Banana_Spr{"Banana_Spr", 24, 24, Shape::disc};

@@ -26,14 +26,20 @@ Instance& strike(Game& g, const Strike& it, Point at) {
     return shot;
 }
 
+static void ask_for_a_place(Game& g, const Instance& tower) {
+    send_out(g, tower, Dart_Bombardment).value = tower.id;
+}
+
 void strike_by_marker(Game& g, const Instance& tower, const Strike& it) {
-    send_out(g, tower, Dart_Bombardment);
+    ask_for_a_place(g, tower);
     strike(g, it, {tower.x, tower.y});
 }
 
+// What it has of `lasts` already begins with the first strike.
 Ability aimed(Ability it, double frames, Event strikes) {
-    it.delay = it.lasts = frames;
-    it.announce = sends_out<Dart_Bombardment>;
+    it.delay = frames;
+    it.lasts += frames;
+    it.announce = [](Game& g, Instance& tower) { ask_for_a_place(g, tower); };
     it.act = strikes;
     return it;
 }
