@@ -49,6 +49,7 @@ Outing recorded(Outing it) {
 
 // Its boss pays the bounty of a tier, and would close those below it.
 Outing after_tier(Boss boss, int tier, Outing it) {
+    it.after = {boss, tier};
     it.opens = [=](const Career& career) { return career.bounty[career_number(boss)] >= tier; };
     return it;
 }

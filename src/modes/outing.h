@@ -27,6 +27,12 @@ struct Outing {
     std::function<bool(const Career&)> opens = {}, won = {};
     std::function<double(const Career&)> time_left = {};  // the most at a win
 
+    struct Tier {
+        Boss boss;
+        int number;
+    };
+    std::optional<Tier> after = {};  // which has to be beaten first
+
     bool is_open(const Career& career) const { return !opens || opens(career); }
     bool is_done(const Career& career) const { return won && won(career); }
     std::optional<double> best_time(const Career& career) const {

@@ -2,6 +2,7 @@
 #include "career/texts.h"
 #include "core/track_room.h"
 #include "modes/clocked.h"
+#include "modes/encounters.h"
 #include "screens/kinds.h"
 #include "screens/offer.h"
 #include "screens/rooms.h"
@@ -25,7 +26,10 @@ const Track& track_of(const Outing& it) { return track(static_cast<int>(it.choic
 
 // Its best time, and its tick if it can have one. They take their room from the right end of the row.
 void draw_standing(const Game& g, const Outing& it, Box& row, Letters letters, Canvas& canvas) {
-    if (it.won) draw_mark(canvas, cut_right(row, row.height, 4), it.is_done(g.career));
+    if (it.won)
+        draw_mark(canvas, cut_right(row, row.height, 4), it.is_done(g.career));
+    else
+        write_in(canvas, text(g, "not_counted"), cut_right(row, 100, 4), on_paper(letters, Align::right));
     if (const auto best = it.best_time(g.career)) {
         const std::string words = text(g, "time_left", {clock_reading(*best)});
         const Writing writing = on_paper(letters, Align::right);
@@ -77,13 +81,20 @@ const Kind Set_Out_Button = button(
     "Set_Out_Button", {.text = "play", .icon = &Play_Icon, .plate = Plate::leaf, .letters = Letters::large},
     [](Game& g, Instance&) { start_run(g, briefed(g).choice); });
 
+std::string what_opens(const Game& g, const Outing& it) {
+    const char* key = shelves[it.sort].shut;
+    if (!it.after) return text(g, key, {title_of(g, track_of(it))});
+    const int home = encounter_with(it.after->boss).track;
+    return text(g, key,
+                {grouped(it.after->number), text(g, tiers_on(home).front().text), title_of(g, track(home))});
+}
+
 void draw_shut(const Game& g, const Instance& sign, Canvas& canvas) {
     const Outing& it = briefed(g);
     draw_plate(canvas, Plate::slot, box_of(canvas, sign));
     Box rest = shrunk(box_of(canvas, sign), 10, 6);
     draw_icon_in(canvas, Lock_Icon, cut_left(rest, 44, 8));
-    write_in(canvas, text(g, shelves[it.sort].shut, {title_of(g, track_of(it))}), rest,
-             on_wood(Letters::medium));
+    write_in(canvas, what_opens(g, it), rest, on_wood(Letters::medium));
 }
 
 const Kind Shut_Sign{.name = "Shut_Sign", .parent = &Widget, .draw = draw_shut};
