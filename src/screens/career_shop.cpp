@@ -84,6 +84,9 @@ void draw_counter(const Game& g, const Instance& it, Canvas& canvas) {
     draw_picture(ware, shrunk(picture, 10), 1, canvas);
     write_in(canvas, text(g, ware.key), cut_top(rest, 36), on_paper(Letters::large, Align::centre));
     if (may_buy(g.career, ware) != Answer::owned) draw_what_is_left(g, ware, cut_bottom(rest, 32), canvas);
+    if (ware.sort == Ware::agent)
+        write_in(canvas, text(g, "serves_one_run"), cut_bottom(rest, 22),
+                 on_paper(Letters::small, Align::centre));
     write_in(canvas, text(g, ware.key + "_desc"), rest, on_paper(Letters::medium, Align::centre, bark));
 }
 
