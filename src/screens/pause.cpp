@@ -24,15 +24,19 @@ void leave(Game& g, Instance&) { leave_run(g); }
 constexpr Question really_again{"really_again", "start_again", &Again_Icon, again};
 constexpr Question really_leave{"really_leave", "leave", &Leave_Icon, leave};
 
+void ask_before_the_end(Game& g, const Question& question) {
+    ask(g, question, text(g, g.sandbox == 1 ? "nothing_earned" : "earnings_kept"));
+}
+
 const Kind Go_On_Button = button(
     "Go_On_Button", {.text = "go_on", .icon = &Play_Icon, .plate = Plate::leaf, .letters = Letters::large},
     close_menu);
 const Kind Again_Button =
     button("Again_Button", {.text = "start_again", .icon = &Again_Icon, .plate = Plate::honey},
-           [](Game& g, Instance&) { ask(g, really_again); });
+           [](Game& g, Instance&) { ask_before_the_end(g, really_again); });
 const Kind Leave_Button =
     button("Leave_Button", {.text = "leave", .icon = &Leave_Icon, .plate = Plate::berry},
-           [](Game& g, Instance&) { ask(g, really_leave); });
+           [](Game& g, Instance&) { ask_before_the_end(g, really_leave); });
 
 void furnish(Game& g, Instance& menu) {
     fill(menu, menu_box);
