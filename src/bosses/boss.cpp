@@ -1,6 +1,7 @@
 // What all bosses share: their birth, their timers, how they are hurt and what they do at the exit.
 #include "bosses/boss.h"
 
+#include "core/intruders.h"
 #include "core/kinds.h"
 #include "core/music.h"
 #include "enemies/exit.h"
@@ -26,6 +27,7 @@ void be_born(Game& g, Instance& boss) {
     give_hitpoints(boss, base_hitpoints(g, row) * (row.tough ? g.bpower : 1));
     boss.dmgpower = row.dmgpower;
     boss.fast = row.speed * (row.hurried ? g.bspeed : 1);
+    boss.frame = row.frame;
     boss.xscale = boss.yscale = row.scale;
     own<Tempo>(boss).spawnspeed = row.spawnspeed;
     for (int alarm = first_timer; const Timer& timer : row.timers) g.set(boss, alarm++, timer.first);
@@ -201,6 +203,7 @@ void give_hitpoints(Instance& boss, double hitpoints) { boss.hitpoints = boss.ma
 void take_lives_afar(Game& g, double lives, double insured) {
     if (g.outcome == Outcome::lost) return;
     g.life -= lives;
+    if (const Instance* boss = leading_boss(g)) blame(g, *boss, lives);
     if (lives >= 1) g.sound("Life_Lost");
     if (insured < 1) return;
     g.leak = {.ouch = insured, .singly = true};

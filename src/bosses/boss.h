@@ -54,7 +54,7 @@ struct BossRow {
     const char* title = nullptr;  // the key of its name among the texts
     double code = 0;              // 0: that of its family
     const Sprite& sprite;
-    double scale = 1;
+    double frame = 0, scale = 1;
     Facing facing = Facing::upright;
 
     // Its body.

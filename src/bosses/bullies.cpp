@@ -107,13 +107,12 @@ const Sprite Big_Bully_Spr = boss_sprite("Big_Bully_Spr", 72),
 const Sprite Bully_Flonk_Layers{
     .name = "Bully_Flonk_Layers", .width = 56, .height = 56, .shape = Shape::disc, .frames = 4};
 
-template <int frame>
-BossRow crony(double hitpoints, double dmgpower, Dies dies = Dies::below_one) {
+BossRow crony(double frame, double hitpoints, double dmgpower, Dies dies = Dies::below_one) {
     return {.sprite = Bully_Flonk_Layers,
+            .frame = frame,
             .hitpoints = hitpoints,
             .dmgpower = dmgpower,
-            .hide = {.dies = dies},
-            .born = [](Game&, Instance& it) { it.frame = frame; }};
+            .hide = {.dies = dies}};
 }
 
 BossRow raging(const Defeat& defeat) {
@@ -138,11 +137,11 @@ const Kind Big_Bully_Flonk = bully("Big_Bully_Flonk",
                                     .defeat = {.decides = Defeat::any_tier, .rush_wave = 36}},
                                    {.angry = 4});
 
-const Kind Big_Bully_Flonk_Red = bully("Big_Bully_Flonk_Red", crony<0>(500, 0), {.angry = 2});
+const Kind Big_Bully_Flonk_Red = bully("Big_Bully_Flonk_Red", crony(0, 500, 0), {.angry = 2});
 const Kind Big_Bully_Flonk_Blue =
-    bully("Big_Bully_Flonk_Blue", crony<1>(1000, 1, Dies::at_zero), {.angry = 2.2});
-const Kind Big_Bully_Flonk_Green = bully("Big_Bully_Flonk_Green", crony<2>(1500, 2), {.angry = 2.4});
-const Kind Big_Bully_Flonk_Yellow = bully("Big_Bully_Flonk_Yellow", crony<3>(2000, 3), {.angry = 3.6});
+    bully("Big_Bully_Flonk_Blue", crony(1, 1000, 1, Dies::at_zero), {.angry = 2.2});
+const Kind Big_Bully_Flonk_Green = bully("Big_Bully_Flonk_Green", crony(2, 1500, 2), {.angry = 2.4});
+const Kind Big_Bully_Flonk_Yellow = bully("Big_Bully_Flonk_Yellow", crony(3, 2000, 3), {.angry = 3.6});
 
 const Kind Big_Bully_Flonk_Pink = bully("Big_Bully_Flonk_Pink",
                                         {.tier = 2,

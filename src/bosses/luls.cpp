@@ -1,5 +1,6 @@
 // The LUL bosses lap the track and laugh the player's lives away: it is a race between them and the towers.
 #include "bosses/boss.h"
+#include "core/intruders.h"
 #include "core/kinds.h"
 #include "core/marks.h"
 #include "core/sender.h"
@@ -12,6 +13,7 @@ template <int heals>
 void drain(Game& g, Instance& boss) {
     if (g.outcome == Outcome::lost) return;
     g.life -= 1 / g.dmgreduction;
+    blame(g, boss, 1 / g.dmgreduction);
     if (boss.hitpoints < boss.maxpoints) boss.hitpoints += heals;
     if (g.dice.one_in(2)) take_lives_afar(g, 0, 1);
     if (g.dice.one_in(3)) show_lost_life(g, boss);

@@ -43,7 +43,11 @@ void keep_lapping(Game& g, Instance& boss) {
 }
 
 void start_lap(Game& g, Instance& boss) {
-    if (boss.move) g.follow(boss, *boss.move, boss.path_speed, boss.at_end);
+    if (!boss.move) return;
+    const Point beside_lane{boss.offset_x, boss.offset_y};
+    g.follow(boss, *boss.move, boss.path_speed, boss.at_end);
+    boss.offset_x = beside_lane.x;
+    boss.offset_y = beside_lane.y;
 }
 
 void go_round(Game& g, Instance& boss, const Route& closed) {

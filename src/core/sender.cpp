@@ -264,7 +264,8 @@ Instance& set_up(Game& g, const Fixture& fixture) {
     return g.create(*fixture.kind, fixture.at.x, fixture.at.y);
 }
 
-void bring(Game& g, const Kind& kind, double layer, const std::optional<Entrance>& from, double shield) {
+static void bring_beside_lane(Game& g, const Kind& kind, double layer, const std::optional<Entrance>& from,
+                              double shield, Point aside) {
     auto enter = [&](Point at) -> Instance& {
         Instance& it = g.create(kind, at.x, at.y);
         it.flonklayer = it.flonkmaxlayer = layer;
@@ -276,14 +277,30 @@ void bring(Game& g, const Kind& kind, double layer, const std::optional<Entrance
         it.direction = from->direction;
         it.speed = from->speed;
     } else {
-        for (Instance& spawn : g.all(FlonkSpawn)) enter({spawn.x, spawn.y});
+        for (Instance& spawn : g.all(FlonkSpawn)) {
+            Instance& it = enter({spawn.x, spawn.y});
+            it.offset_x += aside.x;
+            it.offset_y += aside.y;
+        }
     }
+}
+
+void bring(Game& g, const Kind& kind, double layer, const std::optional<Entrance>& from, double shield) {
+    bring_beside_lane(g, kind, layer, from, shield, {});
+}
+
+// Around the middle of the lane, which is left to the boss that the wave may bring.
+static Point place_in_pack(int n, int amount) {
+    constexpr double apart = 30;
+    const double turned = 2 * std::numbers::pi * n / amount;
+    return amount > 1 ? Point{apart * std::sin(turned), -apart * std::cos(turned)} : Point{};
 }
 
 void bring_bosses(Game& g, const std::vector<BossWave>& bosses, double wave) {
     for (const BossWave& boss : bosses)
         if (boss.wave == wave && boss.beside)
-            for (int n = 0; n < boss.amount; n++) bring(g, *boss.beside, boss.layer, boss.from);
+            for (int n = 0; n < boss.amount; n++)
+                bring_beside_lane(g, *boss.beside, boss.layer, boss.from, 0, place_in_pack(n, boss.amount));
 }
 
 void press(Game& g, Instance& sender) {

@@ -1,5 +1,6 @@
 #include "enemies/exit.h"
 
+#include "core/intruders.h"
 #include "core/kinds.h"
 #include "core/marks.h"
 #include "core/panels.h"
@@ -50,6 +51,7 @@ void judge(Game& g, Instance& end, Instance& flonk) {
     if (worth > 0) {
         g.sound("Life_Lost");
         show_lost_life(g, flonk);
+        blame(g, flonk, worth / g.dmgreduction);
     }
     watch_lives(g, end);
 }

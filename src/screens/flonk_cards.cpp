@@ -1,5 +1,6 @@
 #include "screens/flonk_cards.h"
 
+#include "bosses/boss.h"
 #include "career/texts.h"
 #include "core/kinds.h"
 #include "core/look.h"
@@ -23,6 +24,8 @@ std::pair<const Sprite*, double> look_of(const Group& it) {
     if (const GradedRow* graded = it.kind ? find_row<GradedRow>(*it.kind) : nullptr)
         return {&graded->look.sprite,
                 std::clamp(std::floor(graded->look.frame.at(it.layer)), 0., graded->look.sprite.frames - 1.)};
+    if (const BossRow* boss = it.kind ? find_row<BossRow>(*it.kind) : nullptr)
+        return {&boss->sprite, boss->frame};
     if (it.kind) return {it.kind->sprite, 0};
     if (it.type == variant::super_shielded) return super_shield_look(it.layer);
     if (!is_blimp(it.layer)) return {layer_row(it.layer)->sprite, it.type};

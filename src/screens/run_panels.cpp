@@ -2,14 +2,17 @@
 #include "bosses/kinds.h"
 #include "career/progress.h"
 #include "career/texts.h"
+#include "core/intruders.h"
 #include "core/kinds.h"
 #include "core/panels.h"
 #include "core/sender.h"
 #include "core/track_room.h"
+#include "runtime/numbers.h"
 #include "screens/career_pages.h"
 #include "screens/flonk_cards.h"
 #include "screens/openings.h"
 #include "screens/rooms.h"
+#include "screens/senses.h"
 #include "screens/widgets.h"
 
 #include <algorithm>
@@ -103,17 +106,27 @@ Box draw_result(const Game& g, const Instance& panel, const char* heading, Canva
     return at.picture;
 }
 
-// Those who got through dance.
+void draw_dancer(const Intruder& it, Box place, double beat, Canvas& canvas) {
+    constexpr double leap = 8, sign = 20;
+    draw_label(canvas, {&Heart_Icon, "−" + grouped(round_up(it.lives))}, cut_bottom(place, 22, 2),
+               on_wood(Letters::small, Align::centre));
+    cut_top(place, leap);
+    draw_icon_in(canvas, *it.sprite, shifted(place, 0, -leap * std::fabs(std::sin(beat))), it.frame);
+    const double right = middle(place).x + shorter_side(place) / 2;
+    draw_senses(canvas, needed_against(it), {right - sign / 4, place.y + sign / 2}, {0, sign + 2}, sign);
+}
+
+// Those who got through dance, and who took the most lives comes first.
 void draw_failure(const Game& g, const Instance& panel, Canvas& canvas) {
-    struct Dancer {
-        double layer, aside, size;
-    };
-    constexpr Dancer dancers[] = {{2, -72, 78}, {4, 72, 78}, {1, 0, 104}};
+    constexpr int dancers = 3;
     const Box stage = draw_result(g, panel, "lost", canvas);
-    for (const Dancer& it : dancers) {
-        const double hop = 8 * std::fabs(std::sin((g.frame + canvas.between) * 0.18 + it.layer));
-        const Point at{middle(stage).x + it.aside, stage.y + stage.height - it.size / 2 - hop};
-        draw_guest(canvas, it.layer, 0, box_around(at, it.size, it.size));
+    std::vector<Intruder> all = intruders(g);
+    if (all.size() > dancers) all.erase(all.begin() + dancers, all.end());
+    if (all.empty()) return draw_icon_in(canvas, Skull_Icon, shrunk(stage, 8));
+    const Grid places{stage, static_cast<int>(all.size())};
+    for (int n = 0; const Intruder& it : all) {
+        draw_dancer(it, places.cell(n), (g.frame + canvas.between) * 0.18 + n, canvas);
+        n++;
     }
 }
 

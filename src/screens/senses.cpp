@@ -1,5 +1,6 @@
 #include "screens/senses.h"
 
+#include "core/intruders.h"
 #include "projectiles/kinds.h"
 #include "screens/widgets.h"
 #include "spawner/spawner.h"
@@ -48,6 +49,10 @@ Senses needed_against(const Group& group) {
     const bool both = guard == Guard::camo_and_lead || type == variant::camo_lead;
     return {both || guard == Guard::camo || type == variant::camo,
             both || guard == Guard::lead || type == variant::lead};
+}
+
+Senses needed_against(const Intruder& it) {
+    return Senses{it.camo, it.lead} | needed_against(named(0, 1, *it.kind, it.layer));
 }
 
 void draw_senses(Canvas& canvas, Senses senses, Point at, Point step, double size) {

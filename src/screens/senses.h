@@ -4,6 +4,7 @@
 #include "screens/looks.h"
 
 struct Group;
+struct Intruder;
 
 struct Senses {
     bool camo = false, lead = false;
@@ -16,6 +17,7 @@ bool fights(const Kind& tower);           // farms and villages have no use for 
 Senses senses_of(const Kind& tower);      // with those of the units that it brings
 Senses senses_of(const Instance& tower);  // and with what its neighbours lend it
 Senses needed_against(const Group&);
+Senses needed_against(const Intruder&);
 
 extern const Sprite Camo_Icon, Lead_Icon;  // the second frame is struck through
 

@@ -2,8 +2,10 @@
 
 #include "blank_canvas.h"
 #include "bosses/boss.h"
+#include "bosses/kinds.h"
 #include "career/shop.h"
 #include "challenges/kinds.h"
+#include "core/intruders.h"
 #include "core/kinds.h"
 #include "core/panels.h"
 #include "core/sender.h"
@@ -60,7 +62,7 @@ public:
     }
     void drawing(std::string_view key, const Box& box, std::string (*)(const void*), const void*) override {
         if (!key.starts_with("plate")) return;
-        constexpr double shadow = 6, rim = 2;
+        constexpr double shadow = 6, rim = 3;
         const Box plate = shrunk(box, key.starts_with("plate 0") ? rim : shadow + rim);
         plates.push_front(plate);
         std::erase_if(texts, [&](const auto& it) { return meet(it.second, plate); });
@@ -230,6 +232,8 @@ TEST_P(Layout, ThePanelsOfARunFit) {
     read_after("Leave_Button");
     player.press_on("No_Button");
     g.points = 12'345'678, g.career.XP *= 1.1;
+    for (const Kind* kind : {&Big_Bully_Flonk, &Mighty_Zudo, &Super_Flonk})
+        blame(g, g.create(*kind, 400, 240), 98'765);
     for (const Kind* kind : {&Freeplay_Ask, &Victory, &Failure}) {
         Instance& panel = slide_in(g, *kind);
         player.run(30);

@@ -1,10 +1,17 @@
 #include "blank_canvas.h"
 #include "bosses/defeat.h"
+#include "bosses/kinds.h"
+#include "career/texts.h"
 #include "core/kinds.h"
 #include "core/targeting.h"
+#include "enemies/layers.h"
+#include "modes/kinds.h"
 #include "screens/coming_waves.h"
+#include "screens/flonk_cards.h"
 #include "screens/hands.h"
 #include "screens/offer.h"
+#include "screens/senses.h"
+#include "spawner/spawner.h"
 #include "towers/kinds.h"
 #include "towers/tower.h"
 
@@ -210,6 +217,59 @@ TEST(RunScreen, TheEndOfARunLeavesOnlyItsOwnWaysOut) {
     EXPECT_FALSE(player.see("Pause_Menu"));
     player.press_on("Play_Again_Button");
     EXPECT_EQ(g.life, 200);
+}
+
+struct Pictures : BlankCanvas {
+    std::vector<std::pair<const Sprite*, double>> seen;
+    std::string words;
+    void sprite(const Sprite& it, Point, const Pose& pose) override { seen.emplace_back(&it, pose.frame); }
+    void text(std::string_view it, Point, const Writing&) override { words.append(it).append("\n"); }
+    bool show(const Sprite& it, double frame = 0) const {
+        return std::ranges::count(seen, std::pair(&it, frame)) > 0;
+    }
+};
+
+TEST(RunScreen, ADefeatShowsWhoTookTheLivesAndWhatHidHim) {
+    Hands player;
+    Game& g = player.game;
+    player.begin_run();
+    g.life = 12;
+    for (const double type : {variant::plain, variant::lead, variant::lead, variant::lead}) {
+        emit(g, *g.first(FlonkSpawn), {.layer = type == variant::lead ? 5. : 1., .type = type});
+        for (Instance& it : g.all(Flonk)) g.put_at(it, 0.99);
+    }
+    player.run(60);
+    Pictures panel;
+    Failure.draw(g, *g.first(Failure), panel);
+    EXPECT_TRUE(panel.show(*layer_row(layer_code::pink)->sprite, variant::lead));
+    EXPECT_TRUE(panel.show(Lead_Icon));
+    EXPECT_FALSE(panel.show(Camo_Icon));
+    EXPECT_NE(panel.words.find("−15\n"), std::string::npos) << panel.words;
+}
+
+TEST(RunScreen, EveryBossIsAnnouncedAsItComes) {
+    for (const Kind* kind : {&Big_Bully_Flonk_Red, &Big_Bully_Flonk_Blue, &Big_Bully_Flonk_Green,
+                             &Big_Bully_Flonk_Yellow, &Big_Bully_Flonk}) {
+        Game g;
+        const Instance& boss = g.create(*kind, 400, 240);
+        Pictures strip;
+        draw_guest(strip, named(0, 1, *kind, 1), {0, 0, 50, 50});
+        EXPECT_TRUE(strip.show(*boss.sprite, boss.frame)) << kind->name;
+    }
+}
+
+TEST(RunScreen, WhoLeavesASandboxIsPromisedNoEarnings) {
+    for (const Kind* sender : {&Sandbox_Go, &Nightmare_Go}) {
+        Hands player;
+        start_run(player.game, {.sent_by = sender});
+        player.run(2);
+        player.press_on("Pause_Button");
+        player.press_on("Leave_Button");
+        Pictures question;
+        player.game.draw(question);
+        EXPECT_EQ(question.words.find(text(player.game, "earnings_kept")) == std::string::npos,
+                  sender == &Sandbox_Go);
+    }
 }
 
 TEST(RunScreen, StaysAtTheWaveThatWasLost) {

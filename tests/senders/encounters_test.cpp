@@ -10,6 +10,7 @@
 #include "tracks/track.h"
 
 #include <gtest/gtest.h>
+#include <set>
 
 namespace {
 
@@ -136,6 +137,20 @@ TEST(Outings, ARaceThatIsWonInOvertimeIsTickedWithoutATime) {
     record_remaining(career, 106, -3);
     EXPECT_TRUE(race.is_done(career));
     EXPECT_FALSE(race.best_time(career));
+}
+
+// Also on the next lap.
+TEST(TowerRooms, SixBulliesOnOneLaneAreSeenAsSix) {
+    NewRun g(room_for(Family::MV).choice);
+    g.wave = 20;
+    g.press_go();
+    for (const double progress : {0.0, 0.999}) {
+        for (Instance& bully : g.all(Bounty)) g.put_at(bully, progress);
+        g.run_frames(20);
+        std::set<std::pair<int, int>> places;
+        for (const Instance& it : g.all(Bounty)) places.emplace(std::lround(it.x / 8), std::lround(it.y / 8));
+        EXPECT_EQ(places.size(), 6);
+    }
 }
 
 TEST(Encounters, WavesEarnWagesButSetNoMilestone) {
