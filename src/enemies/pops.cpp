@@ -41,14 +41,14 @@ void billow(Game& g, Instance& cloud) {
 const Kind Wreck{.name = "Wreck", .sprite = &Wreck_Spr, .depth = -13, .create = billow, .alarm = {end_now}};
 
 // The fuller the field, the less of it there is: nobody is to be hidden by it.
-void leave(Game& g, const Kind& trace, Point at, const Pose& like, double direction = 0) {
+void leave(Game& g, const Kind& trace, const Instance& pop, double frame) {
     if (g.count(trace) * (400 + g.count(Flonk)) > 9000) return;
-    Instance& left = g.create(trace, at.x, at.y);
-    left.angle = like.angle;
-    left.xscale = left.yscale = 0.6 + like.angle / 600;  // or those of many in one place would form a ring
-    left.direction = direction;
-    left.tint = like.tint;
-    left.frame = like.frame;
+    Instance& left = g.create(trace, pop.x, pop.y);
+    left.angle = pop.angle;
+    left.xscale = left.yscale = 0.6 + pop.angle / 600;  // or those of many in one place would form a ring
+    left.direction = pop.direction;
+    left.tint = pop.tint;
+    left.frame = frame;
 }
 
 // --- the pops themselves
@@ -62,41 +62,14 @@ void pay(Game& g, const Reward& reward) {
     if (g.freeplay == 0) g.points += reward.points * g.pointmultiplier * g.cashflow;
 }
 
-void make_heard(Game& g) {
-    constexpr int heard_below = 4;
-    if (layers_popping(g) < heard_below) g.sound("Popping");
-}
-
-Pose some_look(Game& g, const Sprite& sprite) {
-    constexpr int looks = 16;
+template <int lifetime>
+void burst(Game& g, Instance& pop) {
+    constexpr int looks = 16, heard_below = 4;
     const int look = g.dice.whole_below(looks);
-    return {.frame = 1. * (look % sprite.frames), .angle = look * 360.0 / looks};
-}
-
-// A hail takes hundreds of layers in a frame, so those of one frame are one object.
-struct Popped {
-    Point at;
-    Pose pose;
-};
-struct Popping {
-    double since = 0;
-    std::vector<Popped> layers;
-};
-
-void add_layer(Game& g, Instance& pops, Point at, std::uint32_t tint) {
-    Pose pose = some_look(g, Pop_Spr);
-    pose.tint = tint;
-    own<Popping>(pops).layers.push_back({at, pose});
-    make_heard(g);
-}
-
-void begin_to_pop(Game& g, Instance& pops) {
-    own<Popping>(pops).since = g.frame;
-    g.set(pops, 0, 1);
-}
-
-void show_pops(const Game&, const Instance& pops, Canvas& canvas) {
-    for (const Popped& it : own<Popping>(pops).layers) canvas.sprite(Pop_Spr, it.at, it.pose);
+    pop.frame = look % pop.sprite->frames;
+    pop.angle = look * 360.0 / looks;
+    if (layers_popping(g) < heard_below) g.sound("Popping");
+    g.set(pop, 0, lifetime);
 }
 
 void remember(Game& g, Point popped) {
@@ -104,26 +77,15 @@ void remember(Game& g, Point popped) {
     g.pop_log.places.push_back(popped);
 }
 
-void end_pops(Game& g, Instance& pops) {
-    for (auto [at, pose] : own<Popping>(pops).layers) {
-        remember(g, at);
-        pose.frame = 0;
-        leave(g, Shreds, at, pose);
-        pay(g, {.XP = 1, .for_each_rank = 0.025, .points = 1});
-    }
-    g.destroy(pops);
-}
-
-void fly_off(Game& g, Instance& piece) {
-    const Pose look = some_look(g, *piece.sprite);
-    piece.frame = look.frame;
-    piece.angle = look.angle;
-    make_heard(g);
-    g.set(piece, 0, 2);
+void end_pop(Game& g, Instance& pop) {
+    remember(g, {pop.x, pop.y});
+    leave(g, Shreds, pop, 0);
+    pay(g, {.XP = 1, .for_each_rank = 0.025, .points = 1});
+    g.destroy(pop);
 }
 
 void end_debris(Game& g, Instance& piece) {
-    leave(g, Wreckage, {piece.x, piece.y}, pose_of(piece), piece.direction);
+    leave(g, Wreckage, piece, piece.frame);
     pay(g, {.XP = 2, .for_each_rank = 0.06, .points = 5});
     g.destroy(piece);
 }
@@ -136,22 +98,12 @@ Kind pop_kind(const char* name, const Sprite& sprite, Event create, Event over) 
     return {.name = name, .sprite = &sprite, .depth = -15, .create = create, .alarm = {over}};
 }
 
-const Kind Pop_{.name = "Pop_", .depth = -15, .create = begin_to_pop, .alarm = {end_pops}, .draw = show_pops};
-const Kind Real_Pop_ = pop_kind("Real_Pop_", Debris_Spr, fly_off, end_debris);
+const Kind Pop_ = pop_kind("Pop_", Pop_Spr, burst<1>, end_pop);
+const Kind Real_Pop_ = pop_kind("Real_Pop_", Debris_Spr, burst<2>, end_debris);
 
 void pop(Game& g, const Instance& flonk) { pop_at(g, {flonk.x, flonk.y}, juice_of(flonk)); }
-
-void pop_at(Game& g, Point at, std::uint32_t tint) {
-    Instance* pops = g.find(g.youngest(Pop_));
-    const bool new_frame = !pops || own<Popping>(*pops).since != g.frame;
-    add_layer(g, new_frame ? g.create(Pop_, 0, 0) : *pops, at, tint);
-}
-
-int layers_popping(const Game& g) {
-    int layers = 0;
-    for (const Instance& pops : g.all(Pop_)) layers += own<Popping>(pops).layers.size();
-    return layers;
-}
+void pop_at(Game& g, Point at, std::uint32_t tint) { g.create(Pop_, at.x, at.y).tint = tint; }
+int layers_popping(const Game& g) { return g.count(Pop_); }
 
 void clink(Game& g) {
     if (g.dice.one_in(6)) g.sound("Ceramic_Hit");
