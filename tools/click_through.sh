@@ -11,7 +11,8 @@ Xvfb -displayfd 3 -screen 0 1024x576x24 -fbdir "$folder" -nolisten tcp 3>"$folde
 for _ in {1..100}; do [ -s "$folder/number" ] && break; sleep 0.1; done
 DISPLAY=:$(cat "$folder/number"); export DISPLAY
 
-XDG_DATA_HOME="$folder" "$1" >"$folder/says" 2>&1 &
+# It hears of a closed terminal, even if whoever started this does not.
+XDG_DATA_HOME="$folder" env --default-signal=HUP "$1" >"$folder/says" 2>&1 &
 game=$!
 
 look() { cp "$folder/Xvfb_screen0" "$folder/$1"; }
