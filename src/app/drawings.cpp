@@ -33,6 +33,13 @@ void Drawings::forget() {
     kept = 0;
 }
 
+void Drawings::forget(std::string_view key) {
+    const auto found = drawings.find(key);
+    if (found == drawings.end()) return;
+    for (const Image& it : found->second.sizes) kept -= long{it.width} * it.height;
+    drawings.erase(found);
+}
+
 // Those go first that have not been seen for the longest time.
 void Drawings::make_room() {
     constexpr long views = 7;

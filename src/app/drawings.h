@@ -17,6 +17,7 @@ public:
 
     void begin();  // a picture on the screen
     void forget();
+    void forget(std::string_view key);
     void draw(std::string_view key, const SDL_Rect& place, const Source&);
 
 private:

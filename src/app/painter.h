@@ -29,6 +29,7 @@ public:
     void text(std::string_view, Point at, const Writing& = {}) override;
     Point text_size(std::string_view, const Writing& = {}) override;
     void drawing(std::string_view key, const Box&, std::string (*svg)(const void*), const void* of) override;
+    void forget(std::string_view drawing) { drawings.forget(drawing); }
 
 private:
     SDL_Surface* bare_pixels() const;

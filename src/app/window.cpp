@@ -5,7 +5,10 @@
 #include "career/saves.h"
 #include "career/texts.h"
 #include "core/game.h"
+#include "core/kinds.h"
+#include "screens/kinds.h"
 #include "screens/rooms.h"
+#include "tracks/picture.h"
 
 #include <SDL.h>
 #include <algorithm>
@@ -15,6 +18,7 @@
 #include <iostream>
 #include <random>
 #include <stdexcept>
+#include <utility>
 
 namespace {
 
@@ -150,7 +154,22 @@ private:
         SDL_SetWindowFullscreen(window.get(), full ? SDL_WINDOW_FULLSCREEN_DESKTOP : 0);
     }
 
+    // Frees a landscape that is not seen for a while: 0 is that of the title, 1 the one of the last run.
+    void flusher(int landscape) {
+        constexpr int behind_the_menus = 1;
+        if (landscape == 0) painter->forget(key_of_ground(Parade.name));
+        if (landscape == 1 && game.track != behind_the_menus)
+            painter->forget(key_of_ground(track(static_cast<int>(game.track)).name));
+    }
+
+    void enter_room() {
+        if (std::exchange(room, game.room) == game.room) return;
+        if (game.count(End) > 0) flusher(0);
+        if (game.count(Parade) > 0) flusher(1);
+    }
+
     void draw() {
+        enter_room();
         int width = 0, height = 0;
         SDL_GetRendererOutputSize(renderer.get(), &width, &height);
         painter->fit(width, height);
@@ -228,7 +247,8 @@ private:
     Loudspeaker speaker;
     Game game{std::random_device{}()};
     bool open = true, hidden = false, full = false;
-    double due = 0;  // frames of the game that the clock has earned
+    const Room* room = nullptr;  // that was last drawn
+    double due = 0;              // frames of the game that the clock has earned
 };
 
 }  // namespace

@@ -1,5 +1,5 @@
 // The blooming ones stand on the field, open, throw rings of flonks, close and spring up elsewhere, each time
-// a little sooner. Their `fast` is that tempo.
+// a little sooner.
 #include "bosses/boss.h"
 #include "bosses/shared.h"
 #include "enemies/attacks.h"
@@ -18,23 +18,25 @@ struct Burst {
 };
 
 struct Plant {
-    double quickens = 0.075;  // with each jump
+    double tempo = 3, quickens = 0.075;  // with each jump
     Box beds = middle_of_field;
     double (*budget)(const Instance& boss) = nullptr;
     std::vector<Burst> bursts = {};  // one of them for each cycle
 };
 
 struct Cycle {
+    double tempo = 0;
     const Burst* move = nullptr;
     double rep = 0;  // what is left of the budget
 };
 
 void enter_phase(Game& g, Instance& boss, Frame frame, int next) {
     boss.frame = frame;
-    g.set(boss, next, 360 / boss.fast);
+    g.set(boss, next, 360 / own<Cycle>(boss).tempo);
 }
 
 void take_root(Game& g, Instance& boss) {
+    own<Cycle>(boss) = {.tempo = row_of<Plant>(boss).tempo};
     appear_in(g, boss, wide_middle);
     g.set(boss, opening, 1);
 }
@@ -48,7 +50,7 @@ void jump(Game& g, Instance& boss) {
     scatter_sparks(g, {boss.x, boss.y}, leaves);
     appear_in(g, boss, plant.beds);
     scatter_sparks(g, {boss.x, boss.y}, leaves);
-    boss.fast += plant.quickens;
+    own<Cycle>(boss).tempo += plant.quickens;
 }
 
 void throw_ring(Game& g, Instance& boss) {
@@ -65,8 +67,9 @@ void throw_ring(Game& g, Instance& boss) {
 void burst_open(Game& g, Instance& boss) {
     const Plant& plant = row_of<Plant>(boss);
     enter_phase(g, boss, wide_open, jumping);
-    own<Cycle>(boss) = {&plant.bursts[g.dice.whole_below(static_cast<int>(plant.bursts.size()))],
-                        plant.budget(boss)};
+    Cycle& cycle = own<Cycle>(boss);
+    cycle.move = &plant.bursts[g.dice.whole_below(static_cast<int>(plant.bursts.size()))];
+    cycle.rep = plant.budget(boss);
     throw_ring(g, boss);
     g.set(boss, following_up, 5);
 }
@@ -93,7 +96,6 @@ void bite(Game& g, Instance& eater) {
 
 Kind plant(const char* name, BossRow row, const Plant& plant) {
     row.family = Boss::flower;
-    row.hurried = false;
     row.hide.glue = Hide::adds;
     row.motion = {.sets_out = take_root};
     row.alarm =
@@ -118,7 +120,6 @@ const Kind Blooming_Flonk =
            .sprite = Blooming_Flonk_spr,
            .hitpoints = 3900,
            .hitpoints_by_tier = {3900, 5200, 6500, 6500},
-           .speed = 3,
            .defeat = {.decides = Defeat::up_to_its_tier}},
           {.budget = [](const Instance& boss) { return boss.maxpoints / 1300; },
            .bursts = {{.seeds = {.number = 15, .code = 0.5}, .spends = 1, .pause = 5, .fades = true},
@@ -131,8 +132,7 @@ const Kind Sprout_Flonk =
           {.title = "boss_sprout",
            .sprite = Sprouter,
            .hitpoints = 1000,
-           .hitpoints_by_tier = {1000, 1000, 1500, 1500},
-           .speed = 3},
+           .hitpoints_by_tier = {1000, 1000, 1500, 1500}},
           {.budget = [](const Instance& boss) { return boss.maxpoints / 500; },
            .bursts = {{.seeds = {.number = 8, .apart = 36, .code = 2, .turned = 36},
                        .spends = 1,
@@ -147,9 +147,8 @@ const Kind Monkey_Eater = plant("Monkey_Eater",
                                  .sprite = Monkey_Eater_spr,
                                  .hitpoints = 6500,
                                  .hitpoints_by_tier = {3900, 5200, 6500, 10500},
-                                 .speed = 1.5,
                                  .defeat = {.decides = Defeat::up_to_its_tier}},
-                                {.quickens = 0.05});
+                                {.tempo = 1.5, .quickens = 0.05});
 
 const Kind Eternal_Spring_Flonk =
     plant("Eternal_Spring_Flonk",
@@ -157,7 +156,6 @@ const Kind Eternal_Spring_Flonk =
            .title = "boss_eternal_spring",
            .sprite = Spring_Flonk_spr,
            .hitpoints = 13000,
-           .speed = 3,
            .defeat = {.decides = Defeat::its_tier}},
           {.quickens = 0.1,
            .beds = {288, 160, 448, 224},

@@ -8,14 +8,14 @@
 #include "towers/kinds.h"
 #include "tracks/track.h"
 
+const FamilyRow* family_for(double choice) {
+    return big_than_smal_than(choice, 1, families.size() + 1) ? &row(static_cast<Family>(choice)) : nullptr;
+}
+
 namespace {
 
 constexpr double darter = 100001, darter_price = 300;
 constexpr double village_reach = 110, ranger_reach = 130;
-
-const FamilyRow* family_for(double choice) {
-    return big_than_smal_than(choice, 1, families.size() + 1) ? &row(static_cast<Family>(choice)) : nullptr;
-}
 
 bool in_village(const Game& g, const Instance& tile) {
     return g.any_within(Monkey_Village, tile, village_reach);

@@ -4,6 +4,7 @@
 
 void scr_tower_setup(Game&, Instance& tower);  // the state in which every tier begins
 void scr_towernot(Game&);                      // nobody is selected any more
+const FamilyRow* family_for(double choice);    // nullptr: what the player holds is no tower of a family
 void close_upgrade_sign(Game&);
 void clear_tiles(Game&);  // tiles no longer offer themselves for placing
 

@@ -24,8 +24,7 @@ static bool whoever_is_plain(Game& g, Instance& tower) {
 }
 
 constexpr Manner throwing{.look = whoever_is_near,
-                          .offset = 2,
-                          .wait = 2,
+                          .aims = 2,
                           .rounded = true,
                           .gate = StunGate::zero_or_less,
                           .faces = whoever_is_plain,

@@ -33,7 +33,7 @@ const std::vector<Point> road = {
 
 Track build_stage() {
     Track it;
-    it.name = "Parade";
+    it.name = Parade.name;
     it.theme = "meadow";
     it.lanes.emplace_back(it.name, road, true);
     for (const Prop& prop : props)

@@ -121,7 +121,8 @@ const Kind Placing{.name = "Placing",
 
 const Kind& ground_for(double choice) {
     if (agent_kind(choice)) return ground_of_agent(choice) == &Path ? Path : Block;
-    return row(static_cast<Family>(choice)).on_water() ? Water_Place : Block;
+    const FamilyRow* family = family_for(choice);
+    return family && family->on_water() ? Water_Place : Block;
 }
 
 void begin_placing(Game& g, double choice) {

@@ -224,7 +224,7 @@ std::string key_of_choice(double choice) {
 int page_of_choice(double choice) { return ware_of(choice).page; }
 
 double choice_shown(const Game& g) {
-    if (g.towerselect > 0) return g.towerselect;
+    if (is_agent(g.towerselect) || family_for(g.towerselect)) return g.towerselect;
     for (const Instance& card : g.all(Shop_Card))
         if (card.hovered) return card.count;
     return 0;

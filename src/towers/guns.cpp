@@ -128,7 +128,7 @@ static const char* fault_in(const Gun& gun, const Armament& arms) {
     if ((gun.behind > 0) == (gun.period > 0)) return "needs either a period or a gun that it is behind";
     if (gun.volley.empty() && !gun.act && !gun.then) return "does nothing";
     if (std::ranges::count(gun.volley, nullptr, &Volley::shot) > 0) return "has a volley without a shot";
-    auto waits = [](const Gun& it) { return it.manner.wait > 0 && it.behind == 0; };
+    auto waits = [](const Gun& it) { return it.manner.aims > 0 && it.behind == 0; };
     if (waits(gun) && &*std::ranges::find_if(arms.guns, waits) != &gun)
         return "waits for a target, as another does";
     return nullptr;
@@ -145,7 +145,7 @@ std::string Armament::fault() const {
 namespace {
 
 double pause_after(const Instance& tower, const Manner& manner, double period) {
-    double frames = period / (manner.fixed ? 1 : tower.attackrate) - manner.offset;
+    double frames = period / (manner.fixed ? 1 : tower.attackrate) - (manner.aims + manner.early);
     return manner.rounded ? round_half_up(frames) : frames;
 }
 
@@ -159,7 +159,7 @@ void wind(Game& g, Instance& tower, const Gun& gun, double period) {
     const Guns& all = row_of<Armament>(tower).guns;
     if (&gun != &all.back() && (&gun)[1].behind > 0) g.set(tower, (&gun)[1].timer, (&gun)[1].behind);
     if (gun.behind > 0) return;
-    if (gun.manner.wait > 0)
+    if (gun.manner.aims > 0)
         pass_on(g, tower, ready_alarm, pause_after(tower, gun.manner, period));
     else
         g.set(tower, gun.timer, pause_after(tower, gun.manner, period));
@@ -207,10 +207,10 @@ void fire(Game& g, Instance& tower) {
 // Nobody in sight: it looks again in the next frame.
 void look_out(Game& g, Instance& tower) {
     for (const Gun& gun : row_of<Armament>(tower).guns) {
-        if (gun.manner.wait == 0) continue;
+        if (gun.manner.aims == 0) continue;
         if (!finds_target(g, tower, gun.manner)) return g.set(tower, ready_alarm, 1);
         if (gun.manner.wind_up) gun.manner.wind_up(g, tower);
-        return pass_on(g, tower, gun.timer, gun.manner.wait);
+        return pass_on(g, tower, gun.timer, gun.manner.aims);
     }
 }
 

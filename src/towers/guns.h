@@ -17,12 +17,13 @@ enum class StunGate {  // with which stun it fires
 };
 
 // How a family goes about its attacks. A tower that always sees somebody fires every
-// period / attackrate - offset + wait frames.
+// period / attackrate - early frames.
 struct Manner {
     bool (*look)(Game&, Instance& tower) = by_mode;
-    double offset = 0, wait = 0;  // no wait: it keeps time whether or not it sees anybody
-    bool rounded = false;         // to whole frames, under a faster attackrate
-    bool fixed = false;           // no attackrate hurries it
+    double aims = 0;       // frames of its period, once it sees somebody. 0: it fires by the clock alone
+    double early = 0;      // so many frames before its period is over
+    bool rounded = false;  // to whole frames, under a faster attackrate
+    bool fixed = false;    // no attackrate hurries it
     StunGate gate = StunGate::zero;
     double further = 0;                               // so much beyond its range it looks
     bool (*faces)(Game&, Instance& tower) = by_mode;  // whom the first gun turns it to; nullptr: nobody

@@ -178,7 +178,7 @@ void draw_field(Canvas& canvas, const Track& track, const Box& at) {
 
 void draw_whole(Canvas& canvas, const Track& track, const Box& at) {
     const View view{track, whole_view};
-    canvas.drawing("ground " + track.name, at, picture_of, &view);
+    canvas.drawing(key_of_ground(track.name), at, picture_of, &view);
 }
 
 // What is drawn there is made when there is time for it.
@@ -203,6 +203,8 @@ std::string track_picture(const Track& track, const Box& part) {
     draw_shade(sheet, look);
     return sheet.text();
 }
+
+std::string key_of_ground(std::string_view track) { return "ground " + std::string(track); }
 
 // The colour of its ground is there at once.
 void draw_track(Canvas& canvas, const Track& track, const Box& at) {

@@ -6,6 +6,7 @@
 void draw_track(Canvas&, const Track&, const Box&);
 // The whole view that a run is seen in; the field lies in it where the rules put it.
 void draw_ground(Canvas&, const Track&);
+std::string key_of_ground(std::string_view track);  // under which the canvas keeps that picture
 // Nothing is seen of these two: the picture is painted ahead, so that it is there when it is drawn.
 void prepare_track(Canvas&, const Track&, const Box&);
 void prepare_ground(Canvas&, const Track&);

@@ -116,6 +116,9 @@ TEST(Painter, MakesADrawingOnceAndDrawsItOutInItsMiddle) {
         EXPECT_EQ(paper.pixel(x + 500, 20), 0u);
     }
     EXPECT_EQ(made, 1);
+    paper.painter().forget("flag");
+    paper.painter().drawing("flag", {0, 0, 500, 40}, flag, nullptr);
+    EXPECT_EQ(made, 2);
 }
 
 TEST(Cache, ForgetsWhatWasNotAskedForTheLongestTime) {

@@ -10,6 +10,7 @@
 #include "screens/flonk_cards.h"
 #include "screens/hands.h"
 #include "screens/offer.h"
+#include "screens/placing.h"
 #include "screens/senses.h"
 #include "spawner/spawner.h"
 #include "towers/kinds.h"
@@ -156,6 +157,7 @@ TEST(RunScreen, TheNearestFreePlaceTakesATowerWhenTheFingerLetsGo) {
     ASSERT_EQ(g.count(Dart_Monkey), 1);
     EXPECT_EQ(std::tuple(g.first(Dart_Monkey)->x, g.first(Dart_Monkey)->y, g.money),
               std::tuple(464, 304, 550));
+    for (const double of_no_family : {1001, 1002, 100001}) EXPECT_EQ(&ground_for(of_no_family), &Block);
 }
 
 TEST(RunScreen, OneFingerGivesATowerItsOrders) {

@@ -61,8 +61,7 @@ TEST(Guns, OfEveryTowerAndUnitFireInTheirRhythm) {
             for (std::size_t n = 1; n < found.size(); n++) {
                 const std::size_t link = (n - 1) % (leader.chain.size() + 1);
                 const double period = link == 0 ? leader.period : leader.chain[link - 1].period;
-                EXPECT_NEAR(found[n] - found[n - 1], period - leader.manner.offset + leader.manner.wait,
-                            0.99);
+                EXPECT_NEAR(found[n] - found[n - 1], period - leader.manner.early, 0.99);
             }
         }
     }
@@ -90,7 +89,7 @@ TEST(Guns, GoThroughTheirChainAndAimFromTheirMuzzleEvenWithoutSpeed) {
 
 TEST(Guns, ThatCouldNeverFireAreRefused) {
     const Volleys dart = {{.shot = &Dart}};
-    const Manner waiting{.wait = 2};
+    const Manner waiting{.aims = 2};
     const std::pair<Guns, std::string> cases[] = {
         {{{.period = 5, .timer = 1, .volley = dart}, {.period = 5, .volley = dart}},
          "gun 2 has the timer of another"},

@@ -46,9 +46,8 @@ const Kind Squirrel{
     .name = "Squirrel", .parent = &Selectable_Stage, .wave_paid = cool_off, .life_lost = rage};
 const Kind Hothead{.name = "Hothead", .parent = &Squirrel, .alarm = {throw_in_anger}};
 
-constexpr Manner pelting{.offset = 1, .wait = 1, .wind_up = show<DM_attack_animation>};
-constexpr Manner furious{
-    .offset = 1, .wait = 1, .gate = StunGate::zero_or_less, .wind_up = show<DM_attack_animation>};
+constexpr Manner pelting{.aims = 1, .wind_up = show<DM_attack_animation>};
+constexpr Manner furious{.aims = 1, .gate = StunGate::zero_or_less, .wind_up = show<DM_attack_animation>};
 
 const Volley small_acorn = {.shot = &Angry_Acorn, .speed = 22, .PP = 2, .lifetime = 11, .aim = Aim::facing};
 const Volley acorn = {.shot = &Angry_Acorn, .speed = 22, .PP = 3, .lifetime = 10, .aim = Aim::facing};

@@ -30,7 +30,7 @@ Gun in_hand(const Recipe& recipe, double period) { return throwing(overarm, reci
 
 // The others are thrown when they are ready, or not at all.
 Gun brewing(const Recipe& recipe, double period, double first = 120) {
-    return throwing({.offset = 2, .gate = StunGate::zero_or_less}, recipe, first, period);
+    return throwing({.early = 2, .gate = StunGate::zero_or_less}, recipe, first, period);
 }
 
 }  // namespace
@@ -140,7 +140,7 @@ namespace {
 const Kind Healing_Line{.name = "Healing_Line", .parent = &Tower, .enter = nothing};
 
 Gun for_towers(bool (*look)(Game&, Instance&), double period, const Volley& potion) {
-    return {.manner = {.look = look, .offset = 2, .gate = StunGate::any},
+    return {.manner = {.look = look, .early = 2, .gate = StunGate::any},
             .period = period,
             .stun_step = 0,
             .volley = {potion}};

@@ -9,7 +9,7 @@
 
 #include <algorithm>
 
-constexpr Manner tossing{.offset = 2, .wait = 2, .wind_up = show<Toss_animation>};
+constexpr Manner tossing{.aims = 2, .wind_up = show<Toss_animation>};
 
 const Kind Boomerang_Thrower = tower({
     .name = "Boomerang_Thrower",

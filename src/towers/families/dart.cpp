@@ -27,17 +27,15 @@ static void throw_twice(Game& g, Instance& tower) {
 // The simplest monkey throws where it looked last, even if nobody is there any more.
 static bool seen_last(Game&, Instance& tower) { return tower.target != nobody; }
 
-constexpr Manner throwing{.offset = 2, .wait = 2, .rounded = true, .wind_up = show<DM_attack_animation>};
+constexpr Manner throwing{.aims = 2, .rounded = true, .wind_up = show<DM_attack_animation>};
 constexpr Manner throwing_blindly{.look = seen_last,
-                                  .offset = 2,
-                                  .wait = 2,
+                                  .aims = 2,
                                   .rounded = true,
                                   .gate = StunGate::zero_or_less,
                                   .wind_up = show<DM_attack_animation>};
-constexpr Manner throwing_twice{.offset = 2, .wait = 2, .rounded = true, .wind_up = throw_twice};
-constexpr Manner throwing_slowly{
-    .offset = 3, .wait = 3, .rounded = true, .wind_up = show<DM_attack_animation>};
-constexpr Manner throwing_fast{.offset = 1, .wait = 1, .rounded = true, .wind_up = show<DM_attack_animation>};
+constexpr Manner throwing_twice{.aims = 2, .rounded = true, .wind_up = throw_twice};
+constexpr Manner throwing_slowly{.aims = 3, .rounded = true, .wind_up = show<DM_attack_animation>};
+constexpr Manner throwing_fast{.aims = 1, .rounded = true, .wind_up = show<DM_attack_animation>};
 constexpr Manner steady{.rounded = true};
 
 // Rangers train the dart monkeys around them. Who leaves before his first upgrade gives that money back.
@@ -206,9 +204,9 @@ const Kind Dart_Tank = tower({
 
 // --- the pults, whose own picture is the throw
 
-constexpr Manner hurling{.wait = 1, .wind_up = rewind_picture, .settle = play_picture};
+constexpr Manner hurling{.aims = 1, .early = -1, .wind_up = rewind_picture, .settle = play_picture};
 constexpr Manner hurling_by_motor{
-    .wait = 1, .rounded = true, .wind_up = rewind_picture, .settle = play_picture};
+    .aims = 1, .early = -1, .rounded = true, .wind_up = rewind_picture, .settle = play_picture};
 
 // After a hurry its next throw has to wait.
 static void catch_breath(Game& g, Instance& pult) {

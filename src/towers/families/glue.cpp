@@ -8,7 +8,7 @@
 
 #include <cmath>
 
-constexpr PlainGun glue_gun{{.offset = 2, .wait = 1, .gate = StunGate::zero_or_less}, 33};
+constexpr PlainGun glue_gun{{.aims = 1, .early = 1, .gate = StunGate::zero_or_less}, 33};
 
 const Kind Glue_Gunner_L1 = tower({
     .name = "Glue_Gunner_L1",

@@ -9,7 +9,7 @@
 
 static void shiver(Game& g, Instance& tower) { tower.jolt = g.frame; }
 
-constexpr PlainGun pulsing{{.offset = 2, .wait = 1, .gate = StunGate::zero_or_less, .wind_up = shiver}, 33};
+constexpr PlainGun pulsing{{.aims = 1, .early = 1, .gate = StunGate::zero_or_less, .wind_up = shiver}, 33};
 
 static const Volley permafrost{.shot = &Perma_Ice_Aura, .PP = 80, .lifetime = 9};
 
@@ -41,16 +41,15 @@ const Kind Perma_Frost = tower({
 
 // --- snow. Who waits for a target to throw at pulses by the clock
 
-constexpr PlainGun pulsing_by_the_clock{{.offset = 2, .gate = StunGate::zero_or_less}, 33};
+constexpr PlainGun pulsing_by_the_clock{{.early = 2, .gate = StunGate::zero_or_less}, 33};
 
 // Frost that flies off the throwing hand.
 static const Kind Ice_Animation =
     harmless("Ice_Animation", phantom(64, 5),
              {.lifetime = 5, .faces = Faces::as_it_was, .frame_speed = 1, .plays_once = true, .depth = -20});
 
-constexpr PlainGun hand{
-    {.offset = 2, .wait = 2, .gate = StunGate::zero_or_less, .wind_up = show<Ice_Animation>}, 16};
-constexpr PlainGun barrel{{.offset = 2, .wait = 2, .gate = StunGate::zero_or_less}, 33};
+constexpr PlainGun hand{{.aims = 2, .gate = StunGate::zero_or_less, .wind_up = show<Ice_Animation>}, 16};
+constexpr PlainGun barrel{{.aims = 2, .gate = StunGate::zero_or_less}, 33};
 
 const Kind Snowball_Thrower = tower({
     .name = "Snowball_Thrower",

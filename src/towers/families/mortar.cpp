@@ -62,8 +62,7 @@ constexpr int launch_frames = 4;
 
 Guns fires(double period, double stun_step, Volleys shells, Event also = nullptr) {
     return {{.manner = {.look = any_flonk_lives,
-                        .offset = 1,
-                        .wait = 1,
+                        .aims = 1,
                         .faces = nullptr,
                         .wind_up = rewind_picture,
                         .settle = play_picture},

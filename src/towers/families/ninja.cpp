@@ -14,8 +14,7 @@
 #include "towers/tower.h"
 #include "towers/unit.h"
 
-constexpr Manner overarm_fast{
-    .offset = 1, .wait = 1, .gate = StunGate::zero_or_less, .wind_up = show<Toss_animation>};
+constexpr Manner overarm_fast{.aims = 1, .gate = StunGate::zero_or_less, .wind_up = show<Toss_animation>};
 
 constexpr PlainGun hand{overarm, 16}, quick_hand{overarm, 9}, cursed_hand{overarm_fast, 16};
 
@@ -190,7 +189,11 @@ const Kind Crouching_Monkey = unit({
     .camo = 1,
     .lead = 1,
     .lifetime = 600,
-    .guns = {{.manner = {.wait = 2, .fixed = true, .gate = StunGate::any, .wind_up = show<Toss_animation>},
+    .guns = {{.manner = {.aims = 2,
+                         .early = -2,
+                         .fixed = true,
+                         .gate = StunGate::any,
+                         .wind_up = show<Toss_animation>},
               .first = 9,
               .period = 9,
               .volley = {slash({.blade = Crouching_Blade, .LP = 25, .PP = 45, .scale = 1.9})}}},

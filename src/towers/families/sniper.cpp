@@ -21,8 +21,7 @@ static Volley round_of(const Kind& shot, double LP, Meeting look = nullptr) {
 }
 constexpr Meeting hot = looks_like<Heat_Snipe_spr>, large = looks_like<Fourty_eight_caliber>;
 
-constexpr Manner by_the_book{
-    .offset = 1, .wait = 1, .rounded = true, .wind_up = rewind_picture, .settle = play_picture};
+constexpr Manner by_the_book{.aims = 1, .rounded = true, .wind_up = rewind_picture, .settle = play_picture};
 
 const Kind Sniper_Monkey = sniper({
     .name = "Sniper_Monkey",
@@ -210,7 +209,7 @@ const Kind Railgun_Tank = sniper({
               .period = 60,
               .stun_step = 5250,
               .volley = {{.shot = &Rail_Tank_Shot, .speed = 99, .LP = 90, .PP = 70, .lifetime = 40}}},
-             {.manner = {.offset = 1},
+             {.manner = {.early = 1},
               .first = 61,
               .period = 12,
               .stun_step = 247,

@@ -13,7 +13,7 @@ static void swell(Game&, Instance& tower) {
 }
 
 constexpr Manner bursting{
-    .look = whoever_is_near, .offset = 1, .wait = 1, .faces = nullptr, .wind_up = shrink, .settle = swell};
+    .look = whoever_is_near, .aims = 1, .faces = nullptr, .wind_up = shrink, .settle = swell};
 constexpr Manner spraying{.look = whoever_is_near, .faces = nullptr};
 
 const Kind Tack_Shooter = tower({

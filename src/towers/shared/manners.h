@@ -30,8 +30,7 @@ constexpr Manner like_clockwork{// nothing hurries it either
 
 // --- guns that wait for a target
 
-constexpr Manner overarm{
-    .offset = 2, .wait = 2, .gate = StunGate::zero_or_less, .wind_up = show<Toss_animation>};
+constexpr Manner overarm{.aims = 2, .gate = StunGate::zero_or_less, .wind_up = show<Toss_animation>};
 
 // For towers whose own picture is the shot: as a Manner's wind_up and settle.
 inline void rewind_picture(Game&, Instance& tower) { tower.frame = 0; }
@@ -41,7 +40,7 @@ inline void play_picture(Game&, Instance& tower) {
 
 // Rifles and cannons: the shot leaves in the third of five frames.
 constexpr int recoil_frames = 5;
-constexpr Manner recoiling{.offset = 1, .wait = 1, .wind_up = rewind_picture, .settle = play_picture};
+constexpr Manner recoiling{.aims = 1, .wind_up = rewind_picture, .settle = play_picture};
 
 // --- towers that never turn to a target
 
