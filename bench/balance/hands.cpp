@@ -5,6 +5,7 @@
 #include "core/selling.h"
 #include "core/towers.h"
 #include "coverage.h"
+#include "projectiles/in_hand.h"
 #include "projectiles/kinds.h"
 #include "screens/tower_shop.h"
 #include "towers/offers.h"
@@ -35,6 +36,13 @@ void point_at(Game& g, Point at) {
 void tap_for(Game& g, const Kind& waiting, Point at) {
     point_at(g, at);
     for (Instance& it : g.all(waiting)) it.species->any_press(g, it);
+}
+
+// What hangs on the pointer waits for a press, but the potion is for a tower.
+void let_go(Game& g, Point at) {
+    point_at(g, at);
+    for (Instance& it : g.all(In_Hand))
+        if (!g.is(it, Amplify_Potion)) press_on(g, it);
 }
 
 // Shots take their time.
@@ -69,11 +77,10 @@ bool is_of_use(const Game& g, const Instance& tower, bool in_danger) {
 }
 
 void use_abilities(Game& g, Point aim, bool in_danger) {
-    static const Kind& cursor = *kind_named("Cursor");
     for (Instance& tower : g.all(Tower)) {
         if (!ability_ready(tower) || tower.active == 1 || !is_of_use(g, tower, in_danger)) continue;
         abilities::use(g, tower);
-        tap_for(g, cursor, aim);
+        let_go(g, aim);
     }
 }
 
