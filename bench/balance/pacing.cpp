@@ -85,8 +85,8 @@ void report_pacing(const Matches& standard, const std::vector<Campaign>& campaig
     const auto life = std::make_unique<Life>();
     for (std::size_t n = 0; !life->has_learnt() && life->hours < for_ever; n++)
         life->play_track(early[n % early.size()]);
-    verdicts.judge(std::abs(life->hours_to_first_tier - 0.75) <= 0.25,
-                   "A career opens its first tier 4 in about three quarters of an hour",
+    verdicts.judge(life->hours_to_first_tier <= 0.75,
+                   "A career opens its first tier 4 within three quarters of an hour",
                    line("%.1f", life->hours_to_first_tier));
 
     const Matches outings = outings_among(campaigns);
