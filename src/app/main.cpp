@@ -4,16 +4,17 @@
 #include "app/window.h"
 
 #include <SDL_main.h>  // phones begin elsewhere and call main from there
+#include <algorithm>
 #include <iostream>
 
 int main(int count, char** words) try {
-    insist(faults_in_rows());
     const std::vector<std::string> orders(words + 1, words + count);
     const bool debug = orders == std::vector<std::string>{"--debug"};
+    Faults faults = faults_in_rows();
+    if (orders.empty() || debug) std::ranges::copy(faults_in_pictures(), std::back_inserter(faults));
+    insist(faults);
     std::optional<int> done = debug ? std::nullopt : obey(orders);
-    if (done) return *done;
-    insist(faults_in_pictures());
-    return play_in_window(debug);
+    return done ? *done : play_in_window(debug);
 } catch (const std::exception& fault) {
     std::cerr << fault.what() << '\n';
     return 1;

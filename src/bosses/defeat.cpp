@@ -18,10 +18,8 @@ bool undecided(const Game& g) { return g.outcome == Outcome::open && g.life > 0;
 std::optional<int> tier_decided(const Game& g, const BossRow& row) {
     const Defeat& rule = row.defeat;
     if (rule.decides == Defeat::nothing || (rule.unless && rule.unless(g))) return {};
-    if (rule.decides == Defeat::any_tier) return row.tier;
-    const int played = static_cast<int>(g.tier(*row.family));
-    const int lowest = rule.decides == Defeat::its_tier ? row.tier : rule.from_tier;
-    return played >= lowest && played <= row.tier ? std::optional(played) : std::nullopt;
+    const int tier = rule.decides == Defeat::any_tier ? row.tier : static_cast<int>(g.tier(*row.family));
+    return decides_tier(row, tier) ? std::optional(tier) : std::nullopt;
 }
 
 void pay(Game& g, const Claim& claim) {
@@ -58,6 +56,12 @@ bool is_next_tier(const Game& g, const BossRow& row) {
 }
 
 }  // namespace
+
+bool decides_tier(const BossRow& row, int tier) {
+    const Defeat& rule = row.defeat;
+    const int lowest = rule.decides == Defeat::up_to_its_tier ? rule.from_tier : row.tier;
+    return rule.decides != Defeat::nothing && tier >= lowest && tier <= row.tier;
+}
 
 void defeat(Game& g, Instance& boss) {
     const BossRow& row = row_of<BossRow>(boss);

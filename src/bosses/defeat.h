@@ -22,6 +22,9 @@ struct Defeat {
 
 void defeat(Game&, Instance& boss);
 
+struct BossRow;
+bool decides_tier(const BossRow&, int tier);  // of its family, by its end
+
 int bosses_to_beat(const Game&);  // of those who are about, before the run can be won
 
 // Every win over bosses goes through here, that of a rush too: a tower's room opens its special path.

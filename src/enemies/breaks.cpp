@@ -217,10 +217,25 @@ const Break* break_of(const Instance& flonk) {
     return nullptr;
 }
 
+double code_in(const Brood& brood, double code) {
+    return brood.codes.own > 0 ? brood.codes.own : code - brood.codes.less;
+}
+
+// A child has a code below its parent's, or counting them would never end.
+bool knows_code(const Brood& brood, double code) {
+    const double its = code_in(brood, code);
+    return its < code && (layer_row(its) || find_row<GradedRow>(*brood.kind));
+}
+
 double lives_in(const Brood& brood, double code) {
-    return brood.number > 0
-               ? brood.number * lives_of(brood.codes.own > 0 ? brood.codes.own : code - brood.codes.less)
-               : 0;
+    return brood.number > 0 && code_in(brood, code) < code ? brood.number * lives_of(code_in(brood, code))
+                                                           : 0;
+}
+
+const Break* line_of(const Kind& kind) {
+    for (const Break& row : breaks)
+        if (std::ranges::count(row.who, &kind)) return &row;
+    return nullptr;
 }
 
 bool holds(const When& when, const Game& g, Cause cause, Coat coat) {
@@ -278,10 +293,17 @@ void spill(Game& g, const Instance& flonk, Cause cause, const BreakOptions& opti
 }
 
 double lives_inside(const Kind& kind, double code) {
-    for (const Break& row : breaks)
-        if (std::ranges::count(row.who, &kind))
-            return lives_in(row.brood, code) + lives_in(row.and_also, code);
-    return 0;
+    const Break* row = line_of(kind);
+    return row ? lives_in(row->brood, code) + lives_in(row->and_also, code) : 0;
+}
+
+const char* fault_inside(const Kind& kind, double code) {
+    const Break* row = line_of(kind);
+    if (!row || row->brood.number < 1) return "holds nobody: it has no line in enemies/breaks.cpp";
+    for (const Brood& brood : {row->brood, row->and_also})
+        if (brood.number > 0 && !knows_code(brood, code))
+            return "lets out children whose layer code nobody has, says enemies/breaks.cpp";
+    return nullptr;
 }
 
 void break_flonk(Game& g, Instance& flonk, Cause cause, const BreakOptions& options) {

@@ -31,5 +31,6 @@ void break_flonk(Game&, Instance& flonk, Cause, const BreakOptions& = {});
 // The first half of that, for a flonk that is on its way out already.
 void spill(Game&, const Instance& flonk, Cause, const BreakOptions& = {});
 
-// The lives behind all that usually comes out of that kind; 0: it has no line in the table.
+// The lives behind all that usually comes out of that kind, and what is wrong with its line in the table.
 double lives_inside(const Kind&, double code);
+const char* fault_inside(const Kind&, double code);  // nullptr: nothing

@@ -156,7 +156,10 @@ void draw_outing_card(const Game& g, const Instance& card, Canvas& canvas) {
     write_in(
         canvas, text(g, it.text + "_rule"), rule,
         on_paper(wide ? Letters::medium : Letters::small, Align::left, plate == Plate::card ? bark : ink));
-    draw_standing(g, it, prize, Letters::small, canvas);
+    if (wide)
+        draw_standing(g, it, prize, Letters::small, canvas);
+    else if (it.won)  // there is no room for words
+        draw_mark(canvas, cut_right(prize, prize.height, 4), it.is_done(g.career));
     draw_labels(canvas, labels_of(g, next_prize(it, g.career)), prize, on_paper(Letters::small));
 }
 

@@ -31,6 +31,7 @@ Outing after(const Outing& earlier, Outing it) {
 
 Outing facing(const Kind& boss, const Choice& choice) {
     const BossRow& row = *find_row<BossRow>(boss);
+    if (!row.title) throw std::logic_error(std::string(boss.name) + " has a card, but no title");
     Outing it{Outing::boss_tier, row.title, &row.sprite, choice};
     it.bleeds = row.family == Boss::lol || &boss == &Mothership;
     return it;

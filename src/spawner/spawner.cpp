@@ -1,6 +1,7 @@
 #include "spawner/spawner.h"
 
 #include "bosses/kinds.h"
+#include "core/look.h"
 #include "core/sender.h"
 #include "enemies/breaks.h"
 #include "enemies/kinds.h"
@@ -10,6 +11,7 @@
 
 #include <algorithm>
 #include <optional>
+#include <sstream>
 
 namespace {
 
@@ -140,15 +142,24 @@ Stack& slot_of(Instance& sender, int slot) { return own<Stacks>(sender).at(slot 
 
 // What the tables lack of a flonk that has a layer code of its own; nullptr: nothing.
 const char* fault_in(const LayerRow& it) {
-    const bool wrapped = std::ranges::any_of(rows, [&](const Row& row) { return row.wraps(it.code); });
+    if (layer_row(it.code) != &it) return "has the layer code of another";
+    if (it.shell > 0 && !is_blimp(it.code)) return "is a blimp, but its layer code is that of a walker";
+    if (std::ranges::any_of(heavy_rows(), [&](const LayerRow& other) {
+            return other.kind != it.kind && same_code(other.bigflonk, it.bigflonk);
+        }))
+        return "has the `bigflonk` of another: who is carried off would come back as that one";
     if (std::ranges::none_of(rows, [&](const Row& row) { return row.sends(it.code); }))
         return "is sent by no row of spawner/spawner.cpp";
-    if (lives_inside(*it.kind, it.code) <= 0) return "holds nobody: it has no line in enemies/breaks.cpp";
+    if (const char* fault = fault_inside(*it.kind, it.code)) return fault;
     if (it.armour + it.shell <= 0 && it.lives <= 0) return "costs nothing of its own at the exit";
-    if (wrapped && (it.shield.cap <= 0 || (it.shell > 0 && !it.shield.blimp)))
-        return "is sent in a shield, which its row in enemies/layers.cpp lacks";
+    if (std::ranges::none_of(rows, [&](const Row& row) { return row.wraps(it.code); })) return nullptr;
+    if (it.shield.cap <= 0) return "is sent in a shield, whose `cap` its row in enemies/layers.cpp lacks";
+    if (it.shell > 0 && !it.shield.blimp)
+        return "is sent in a shield, whose `blimp` its row in enemies/layers.cpp lacks: how it looks in one";
     return nullptr;
 }
+
+std::string digits(double code) { return (std::ostringstream() << code).str(); }
 
 }  // namespace
 
@@ -157,11 +168,11 @@ std::vector<std::string> layer_faults() {
     for (const Row& row : rows)
         for (const double code : row.layers.these)
             if (code > 0 && !layer_row(code))
-                all.push_back("The spawner sends the layer code " + std::to_string(code) +
+                all.push_back("The spawner sends the layer code " + digits(code) +
                               ", which has no row in enemies/layers.cpp");
     for (const LayerRow& it : heavy_rows())
         if (const char* fault = fault_in(it))
-            all.push_back(it.kind->name + (" of layer code " + std::to_string(it.code) + ' ') + fault);
+            all.push_back(it.kind->name + (", layer code " + digits(it.code) + ", ") + fault);
     return all;
 }
 

@@ -1,5 +1,9 @@
 #include "app/checks.h"
 
+#include "core/sender.h"
+#include "enemies/breaks.h"
+#include "enemies/kinds.h"
+#include "enemies/layers.h"
 #include "towers/tower.h"
 
 #include <algorithm>
@@ -28,6 +32,30 @@ TEST(Checks, ATierThatNobodyCouldBuyIsToldByName) {
         return it.starts_with("Test_Double has the same place as ") ||
                it.ends_with(" has the same place as Test_Double");
     }));
+}
+
+const Kind Uncarded = sender("Test_Uncarded", {});
+
+TEST(Checks, ARunThatNobodyCouldChooseIsToldByName) {
+    EXPECT_EQ(std::ranges::count(faults_in_rows(), "Test_Uncarded has no card, so nobody can choose it"), 1);
+}
+
+TEST(Checks, ABlimpNeedsChildrenWhoseLayerCodesExist) {
+    const struct {
+        const Kind& parent;
+        double code;
+        bool sound;
+    } cases[] = {
+        {ZOMG_Branch, layer_code::ZOMG, true},
+        {Prismatic_HTA_Branch, layer_code::prismatic_HTA, true},  // some of them have a grade in its place
+        {Normal_Flonk_Branch, layer_code::red, false},            // there are none
+        {LPZ_Branch, 500, false},                                 // a 200 is nobody
+        {Mini_Zudo_Branch, layer_code::ceramic, false},           // their own parent's: no count would end
+    };
+    for (const auto& [parent, code, sound] : cases) {
+        EXPECT_EQ(!fault_inside(parent, code), sound) << parent.name;
+        EXPECT_GE(lives_inside(parent, code), 0);
+    }
 }
 
 }  // namespace
