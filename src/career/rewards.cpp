@@ -37,6 +37,11 @@ constexpr Mission missions[] = {
     {12, 1, 30, 900, true}, {12, 2, 40, 1200, true}, {12, 3, 50, 1500, true},
 };
 
+// In overtime no time is left, so missions remember who has won a race: those below the first of the rushes.
+constexpr int mission_of_race(int number) { return number - first_race + 1; }
+static_assert(!decltype(Career::time_challenge)::has(first_race + missions[0].number - 1),
+              "A further race needs a mission that no rush has");
+
 double bounty_of(int boss, int tier) {
     return boss <= std::ssize(bounties) && tier <= std::ssize(bounties[0]) ? bounties[boss - 1][tier - 1] : 0;
 }
@@ -94,15 +99,14 @@ void record_best_time(Game& g) {
 
 void win_challenge(Career& career, int number) { career.challenge[number] = 1; }
 
-// In overtime no time is left, so the first missions remember the wins.
 void record_remaining(Career& career, int number, double time) {
     double& most = career.time_challenge[number];
     most = std::max(most, time);
-    career.specialmission[number - first_race + 1] = 1;
+    career.specialmission[mission_of_race(number)] = 1;
 }
 
 bool has_won_race(const Career& career, int number) {
-    return career.time_challenge[number] > 0 || career.specialmission[number - first_race + 1] > 0;
+    return career.time_challenge[number] > 0 || career.specialmission[mission_of_race(number)] > 0;
 }
 
 void raise_special_counter(Career& career, std::string_view room) {

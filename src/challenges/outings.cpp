@@ -24,11 +24,16 @@ Outing trial(const char* text, const Sprite& picture, const Choice& choice,
     return {Outing::trial, text, &picture, choice, prize};
 }
 
-// It pays the bounty of its last boss.
+// It pays the bounty of its last boss, which would close the tiers below: so those have to be beaten first.
 Outing hunt(const char* text, const Sprite& picture, const Choice& choice) {
     const BossRow& boss = *find_row<BossRow>(*find_row<SenderRow>(*choice.sent_by)->bosses.back().beside);
     const int family = career_number(*boss.family), tier = boss.tier;
-    return paying(trial(text, picture, choice), [=](Career& career) { pay_bounty(career, family, tier); });
+    Outing it =
+        paying(trial(text, picture, choice), [=](Career& career) { pay_bounty(career, family, tier); });
+    if (tier == 1) return it;
+    it.after = {*boss.family, tier - 1};
+    it.opens = [=](const Career& career) { return career.bounty[family] >= tier - 1; };
+    return it;
 }
 
 Outing race(const char* text, const Sprite& picture, const Choice& choice) {
@@ -47,13 +52,6 @@ Outing recorded(Outing it) {
     return it;
 }
 
-// Its boss pays the bounty of a tier, and would close those below it.
-Outing after_tier(Boss boss, int tier, Outing it) {
-    it.after = {boss, tier};
-    it.opens = [=](const Career& career) { return career.bounty[career_number(boss)] >= tier; };
-    return it;
-}
-
 }  // namespace
 
 const std::vector<Outing>& challenge_outings() {
@@ -63,9 +61,8 @@ const std::vector<Outing>& challenge_outings() {
         recorded(trial("trial_stampede", Stampede_Icon, sent_on(27, Challenge_3_Go))),
         recorded(trial("trial_slog", Slog_Icon, sent_on(3, Challenge_4_Go))),
         recorded(hunt("trial_siege", Siege_Icon, sent_on(4, Challenge_5_Go, "Challenge_5_Room"))),
-        after_tier(Boss::super, 2,
-                   recorded(hunt("trial_three_capes", Three_Capes_Icon,
-                                 sent_on(23, Challenge_6_Go, "Challenge_6_Room")))),
+        recorded(
+            hunt("trial_three_capes", Three_Capes_Icon, sent_on(23, Challenge_6_Go, "Challenge_6_Room"))),
         trial("trial_long_haul", Long_Haul_Icon, sent_on(5, Challenge_Impo_Bsic)),
         trial("trial_bad_dream", Bad_Dream_Icon, sent_on(7, object1680), {}),
 

@@ -8,6 +8,7 @@
 #include "enemies/layers.h"
 #include "enemies/offspring.h"
 #include "enemies/some.h"
+#include "enemies/wrappers.h"
 
 #include <algorithm>
 #include <optional>
@@ -140,6 +141,14 @@ void fill(const Game& g, Instance& flonk, const Pools& pools, double pool) {
 
 Stack& slot_of(Instance& sender, int slot) { return own<Stacks>(sender).at(slot - 1); }
 
+// A great shield is a picture with a frame for each whom it fits around.
+bool has_great_shield(const LayerRow& it) {
+    const auto look = super_shield_look(it.code);
+    return look.second < look.first->frames && std::ranges::none_of(heavy_rows(), [&](const LayerRow& other) {
+               return other.kind != it.kind && other.shield.cap > 0 && super_shield_look(other.code) == look;
+           });
+}
+
 // What the tables lack of a flonk that has a layer code of its own; nullptr: nothing.
 const char* fault_in(const LayerRow& it) {
     if (layer_row(it.code) != &it) return "has the layer code of another";
@@ -156,6 +165,8 @@ const char* fault_in(const LayerRow& it) {
     if (it.shield.cap <= 0) return "is sent in a shield, whose `cap` its row in enemies/layers.cpp lacks";
     if (it.shell > 0 && !it.shield.blimp)
         return "is sent in a shield, whose `blimp` its row in enemies/layers.cpp lacks: how it looks in one";
+    if (in_super_shields.hold(it.code) && !has_great_shield(it))
+        return "is sent in a great shield, but has no `frame` of its own in those of enemies/wrappers.cpp";
     return nullptr;
 }
 

@@ -203,10 +203,11 @@ TEST_P(ChallengeRuns, EachTicksItsOwnCardAndSetsNoRecordOfItsTrack) {
         SCOPED_TRACE(it->text);
         expect_told_with_rule(it->text);
         forget_all_wins();
-        EXPECT_EQ(it->is_open(g.career), it->choice.sent_by != &Challenge_6_Go)
-            << "its boss has a tier before";
+        const bool open = it->is_open(g.career);
         win(*it);
         const Career career = on_file();
+        EXPECT_EQ(open, std::ranges::max(career.bounty.values) <= 1)
+            << "a tier paid early closes those below";
         for (const Outing& other : challenge_outings())
             EXPECT_EQ(other.is_done(career), &other == it && it->won);
         EXPECT_EQ(can_go_on_for_ever(g), it->choice.sent_by == &object1680);
