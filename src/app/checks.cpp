@@ -171,10 +171,11 @@ void ask_bosses(Faults& all) {
 void ask_challenges(Faults& all) {
     std::map<int, int> records;
     for (const Outing& it : challenge_outings()) {
-        const SenderRow& sender = *find_row<SenderRow>(*it.choice.sent_by);
-        const int number = static_cast<int>(sender.outset.challenge);
+        const SenderRow* sender = find_row<SenderRow>(*it.choice.sent_by);
+        if (!sender) continue;
+        const int number = static_cast<int>(sender->outset.challenge);
         records[number] += it.won ? 1 : 0;
-        if (it.won && (number == 0 || !sender.reward))
+        if (it.won && (number == 0 || !sender->reward))
             tell(all, it.text + " keeps a record, so " + it.choice.sent_by->name +
                           " needs a `reward`, and a `challenge` number in its outset");
     }
