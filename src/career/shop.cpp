@@ -106,8 +106,7 @@ double unlock_price(double tower_price) {
     return 10 * round_half_up(its_unlock * std::pow(tower_price / cheapest_tier, rise) / 10);
 }
 
-// What a room has opened was not bought.
-static double tiers_bought(const Career& career) {
+double tiers_bought(const Career& career) {
     double bought = 0;
     for (const FamilyRow& it : families)
         for (const Side side : sides)
@@ -151,6 +150,12 @@ Answer may_buy(const Career& career, const Ware& ware) {
     return career.monkeymoney < ware.monkeymoney ? Answer::monkeymoney
            : career.QV < ware.QV                 ? Answer::QV
                                                  : Answer::yes;
+}
+
+bool can_buy_a_tier(const Career& career) {
+    return std::ranges::any_of(wares(career), [&](const Ware& it) {
+        return it.sort == Ware::tier && may_buy(career, it) == Answer::yes;
+    });
 }
 
 bool buy(Game& g, const Ware& ware) {

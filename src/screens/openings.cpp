@@ -1,10 +1,13 @@
 #include "screens/openings.h"
 
+#include "career/shop.h"
 #include "career/texts.h"
 #include "career/upgrade_texts.h"
 #include "screens/looks.h"
 #include "screens/offer.h"
 #include "tracks/track.h"
+
+#include <algorithm>
 
 namespace {
 
@@ -40,4 +43,15 @@ std::vector<std::string> opened_since(const Game& g, const Career& before) {
         for (const Outing* it : outings(sort))
             if (is_new(*it)) names.push_back(text(g, it->text));
     return names;
+}
+
+std::string shop_hint(const Game& g) {
+    return tiers_bought(g.career) == 0 && can_buy_a_tier(g.career) ? text(g, "shop_hint") : "";
+}
+
+std::string room_hint(const Game& g) {
+    constexpr Family easiest = Family::SnM;
+    const bool won_one = std::ranges::any_of(
+        families, [&](const FamilyRow& it) { return g.career.opens_special(it.family, first_special_tier); });
+    return g.career.XP == 0 || won_one ? "" : text(g, "room_hint", {text(g, room_of(easiest)->text)});
 }

@@ -3,3 +3,7 @@
 #include "core/game.h"
 
 std::vector<std::string> opened_since(const Game&, const Career& before);
+
+// Where a newcomer gets on. Empty once he has been there.
+std::string shop_hint(const Game&);  // his money opens his first tier
+std::string room_hint(const Game&);  // he has won no tower room yet

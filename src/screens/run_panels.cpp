@@ -24,10 +24,10 @@ constexpr double before_the_field = -290;  // but behind the pause menu
 
 // --- the end of a run: how far it came and what it has earned
 
-constexpr double result_width = 600, result_height = 410, news_height = 66;  // if it has opened anything
+constexpr double result_width = 600, result_height = 410, news_height = 66;  // if there are any
 
 struct ResultPlaces {
-    Box picture, reached, opened, earned, rank, first, leave;
+    Box picture, reached, news, earned, rank, first, leave;
 };
 ResultPlaces places_on(const Box& panel) {
     ResultPlaces it;
@@ -36,7 +36,7 @@ ResultPlaces places_on(const Box& panel) {
     it.leave = cut_right(it.first, 190, 8);
     it.rank = cut_bottom(rest, 44, 10);
     it.earned = cut_bottom(rest, 70, 10);
-    if (panel.height > result_height) it.opened = cut_bottom(rest, news_height - 10, 10);
+    if (panel.height > result_height) it.news = cut_bottom(rest, news_height - 10, 10);
     it.picture = cut_left(rest, 240, 10);
     it.reached = rest;
     return it;
@@ -75,7 +75,7 @@ void draw_rank(const Game& g, Box box, Canvas& canvas) {
 }
 
 struct Result {  // as it stood when the run ended
-    std::string words, opened;
+    std::string words, news;
 };
 
 std::string news_of_openings(const Game& g) {
@@ -89,6 +89,13 @@ std::string news_of_openings(const Game& g) {
     return all.empty() ? all : text(g, "now_open", {all});
 }
 
+// What the run has opened, or else what a newcomer could open next.
+std::string news(const Game& g) {
+    std::string words = news_of_openings(g);
+    if (words.empty()) words = shop_hint(g);
+    return words.empty() ? room_hint(g) : words;
+}
+
 // Tells where its picture belongs.
 Box draw_result(const Game& g, const Instance& panel, const char* heading, Canvas& canvas) {
     const ResultPlaces at = places_on(box_of(canvas, panel));
@@ -98,9 +105,9 @@ Box draw_result(const Game& g, const Instance& panel, const char* heading, Canva
     draw_label(canvas, {&Star_Icon, text(g, "points", {grouped(std::max(0.0, g.points))})}, lines.cell(1),
                on_wood(Letters::large));
     draw_earnings(g, at.earned, canvas);
-    if (const std::string& opened = own<Result>(panel).opened; !opened.empty()) {
-        draw_plate(canvas, Plate::paper, at.opened);
-        write_in(canvas, opened, shrunk(at.opened, 10, 4), on_paper(Letters::medium, Align::centre));
+    if (const std::string& news = own<Result>(panel).news; !news.empty()) {
+        draw_plate(canvas, Plate::paper, at.news);
+        write_in(canvas, news, shrunk(at.news, 10, 4), on_paper(Letters::medium, Align::centre));
     }
     draw_rank(g, at.rank, canvas);
     return at.picture;
@@ -196,17 +203,17 @@ const Kind& after_victory(const Game& g) {
 }
 
 void close_accounts(Game& g, Instance& panel, const Kind& first_choice) {
-    const std::string opened = news_of_openings(g);
+    finish_run(g);
+    if (g.career.rank > g.before.rank) g.sound("Rank_Up");
+    const std::string words = news(g);
     const Box box =
-        box_around({panel.x, panel.y}, result_width, result_height + (opened.empty() ? 0 : news_height));
+        box_around({panel.x, panel.y}, result_width, result_height + (words.empty() ? 0 : news_height));
     fill(panel, box);
     panel.count = g.wavenow == 1 ? g.wave : std::max(1.0, g.wave - 1);
     const SenderRow* rules = rules_of_run(g);
     own<Result>(panel) = {
         rules && rules->shown.result ? rules->shown.result(g) : text(g, "wave", {grouped(panel.count)}),
-        opened};
-    finish_run(g);
-    if (g.career.rank > g.before.rank) g.sound("Rank_Up");
+        words};
 
     put_on(g, panel, first_choice, places_on(box).first);
     put_on(g, panel, Way_Out_Button, places_on(box).leave);

@@ -3,6 +3,7 @@
 #include "enemies/layers.h"
 #include "screens/kinds.h"
 #include "screens/menu_parts.h"
+#include "screens/openings.h"
 #include "screens/rooms.h"
 #include "screens/settings.h"
 #include "screens/views.h"
@@ -59,15 +60,15 @@ const Kind Career_Button = button("Career_Button", {.text = "career", .icon = &M
 const Kind Settings_Button = button("Settings_Button", {.icon = &Gear_Icon, .plate = Plate::sky},
                                     [](Game& g, Instance&) { open_menu(g, Settings_Panel); });
 
-// Who has played, and has never been to a tower room, is shown the quickest way to a top tier.
-void point_to_rooms(const Game& g, const Instance&, Canvas& canvas) {
-    const auto has_won = [&](const FamilyRow& it) {
-        return g.career.opens_special(it.family, first_special_tier);
-    };
-    if (g.career.XP > 0 && std::ranges::none_of(families, has_won))
-        draw_bubble(canvas, text(g, "rooms_hint"), {274, 450}, cream);
+// A newcomer sees above a button why he should press it.
+void point_to_next_step(const Game& g, const Instance&, Canvas& canvas) {
+    constexpr Point above_challenges{274, 450}, above_career{750, 450};
+    if (const std::string words = shop_hint(g); !words.empty())
+        draw_bubble(canvas, words, above_career, cream);
+    else if (const std::string words = room_hint(g); !words.empty())
+        draw_bubble(canvas, words, above_challenges, cream);
 }
-const Kind Rooms_Hint{.name = "Rooms_Hint", .depth = -250, .draw = point_to_rooms};
+const Kind Next_Step{.name = "Next_Step", .depth = -250, .draw = point_to_next_step};
 
 void furnish(Game& g) {
     come_home(g);
@@ -78,7 +79,7 @@ void furnish(Game& g) {
     put_on(g, logo, Challenges_Button, box_around({274, 520}, 200, 68));
     put_on(g, logo, Career_Button, box_around({750, 520}, 200, 68));
     put_on(g, logo, Settings_Button, box_around({978, 44}, 64, 64));
-    g.create(Rooms_Hint, 0, 0);
+    g.create(Next_Step, 0, 0);
     put(g, News_Sign, whole_screen);
 }
 

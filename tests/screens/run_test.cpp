@@ -8,6 +8,7 @@
 #include "modes/kinds.h"
 #include "screens/coming_waves.h"
 #include "screens/flonk_cards.h"
+#include "screens/full_career.h"
 #include "screens/hands.h"
 #include "screens/offer.h"
 #include "screens/placing.h"
@@ -247,6 +248,26 @@ TEST(RunScreen, ADefeatShowsWhoTookTheLivesAndWhatHidHim) {
     EXPECT_TRUE(panel.show(Lead_Icon));
     EXPECT_FALSE(panel.show(Camo_Icon));
     EXPECT_NE(panel.words.find("−15\n"), std::string::npos) << panel.words;
+}
+
+TEST(RunScreen, ADefeatTellsANewcomerWhatHeCouldOpenNext) {
+    Career rich;
+    rich.monkeymoney = 1000;
+    const std::tuple<Career, bool, bool> cases[] = {
+        {Career{}, true, false}, {rich, false, true}, {full_career(), false, false}};
+    for (const auto& [career, to_a_room, to_the_shop] : cases) {
+        Hands player;
+        Game& g = player.game;
+        g.career = career;
+        player.begin_run();
+        g.career.XP += 10;
+        g.life = 0;
+        player.run(60);
+        Pictures panel;
+        Failure.draw(g, *g.first(Failure), panel);
+        EXPECT_EQ(panel.words.find("Sniper's Nest") != std::string::npos, to_a_room) << panel.words;
+        EXPECT_EQ(panel.words.find("monkey money can") != std::string::npos, to_the_shop) << panel.words;
+    }
 }
 
 TEST(RunScreen, EveryBossIsAnnouncedAsItComes) {
