@@ -22,8 +22,8 @@ double rank_for(double experience) {
 
 double experience_for(double rank) { return rank * rank * (rank * rank + 99) / 2; }
 
-// Late waves pay more than their number: 60 for a run that ends at wave 38, 520 for one that is won.
-double wage_for(double wave) { return wave * std::sqrt(wave) / 60; }
+// A run that ends at wave 38 earns 80, one that is won 480.
+double wage_for(double wave) { return wave / 8.5; }
 
 void earn_wave(Game& g, Tracks& milestone) {
     const double passed = g.wave - 1, wage = wage_for(passed);

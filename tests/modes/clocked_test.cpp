@@ -76,7 +76,7 @@ TEST(Clocked, TheWinWaitsForEveryWaveAndPaysOnce) {
     EXPECT_EQ(std::tuple(g.outcome, g.count(Victory)), std::tuple(Outcome::won, 1));
     EXPECT_EQ(clock_reading(g.career.time[1]), "0:33.6");
     EXPECT_EQ(g.career.QV - g.before.QV, 10);
-    EXPECT_EQ(g.career.monkeymoney - g.before.monkeymoney, 500 + 505);
+    EXPECT_EQ(g.career.monkeymoney - g.before.monkeymoney, 500 + 471);
 }
 
 TEST(Clocked, OvertimeDrainsTheLivesOfWhoHasNotWon) {
