@@ -1,4 +1,5 @@
 // The title: the game's name over a field that plays itself, and the ways in.
+#include "career/shop.h"
 #include "career/texts.h"
 #include "enemies/layers.h"
 #include "screens/kinds.h"
@@ -60,13 +61,16 @@ const Kind Career_Button = button("Career_Button", {.text = "career", .icon = &M
 const Kind Settings_Button = button("Settings_Button", {.icon = &Gear_Icon, .plate = Plate::sky},
                                     [](Game& g, Instance&) { open_menu(g, Settings_Panel); });
 
-// A newcomer sees above a button why he should press it.
+constexpr Box challenges_box = box_around({274, 520}, 200, 68), career_box = box_around({750, 520}, 200, 68);
+
+// The career wears the arrow of its families that have a tier to buy. A newcomer is told more.
 void point_to_next_step(const Game& g, const Instance&, Canvas& canvas) {
-    constexpr Point above_challenges{274, 450}, above_career{750, 450};
+    constexpr double above = 36;
+    if (can_buy_a_tier(g.career)) draw_icon(canvas, Up_Icon, {career_box.x + 8, career_box.y + 10}, 32);
     if (const std::string words = shop_hint(g); !words.empty())
-        draw_bubble(canvas, words, above_career, cream);
+        draw_bubble(canvas, words, {middle(career_box).x, career_box.y - above}, cream);
     else if (const std::string words = room_hint(g); !words.empty())
-        draw_bubble(canvas, words, above_challenges, cream);
+        draw_bubble(canvas, words, {middle(challenges_box).x, challenges_box.y - above}, cream);
 }
 const Kind Next_Step{.name = "Next_Step", .depth = -250, .draw = point_to_next_step};
 
@@ -76,8 +80,8 @@ void furnish(Game& g) {
     g.create(Card_Painter, 0, 0);
     const Instance& logo = put(g, Logo, whole_screen);
     put_on(g, logo, Play_Button, box_around({512, 514}, 250, 88));
-    put_on(g, logo, Challenges_Button, box_around({274, 520}, 200, 68));
-    put_on(g, logo, Career_Button, box_around({750, 520}, 200, 68));
+    put_on(g, logo, Challenges_Button, challenges_box);
+    put_on(g, logo, Career_Button, career_box);
     put_on(g, logo, Settings_Button, box_around({978, 44}, 64, 64));
     g.create(Next_Step, 0, 0);
     put(g, News_Sign, whole_screen);

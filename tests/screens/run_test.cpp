@@ -266,7 +266,7 @@ TEST(RunScreen, ADefeatTellsANewcomerWhatHeCouldOpenNext) {
         Pictures panel;
         Failure.draw(g, *g.first(Failure), panel);
         EXPECT_EQ(panel.words.find("Sniper's Nest") != std::string::npos, to_a_room) << panel.words;
-        EXPECT_EQ(panel.words.find("monkey money can") != std::string::npos, to_the_shop) << panel.words;
+        EXPECT_EQ(panel.words.find("first tier 4") != std::string::npos, to_the_shop) << panel.words;
     }
 }
 
