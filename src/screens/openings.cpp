@@ -49,9 +49,10 @@ std::string shop_hint(const Game& g) {
     return tiers_bought(g.career) == 0 && can_buy_a_tier(g.career) ? text(g, "shop_hint") : "";
 }
 
+const Outing& easiest_room() { return *room_of(Family::SnM); }
+
 std::string room_hint(const Game& g) {
-    constexpr Family easiest = Family::SnM;
     const bool won_one = std::ranges::any_of(
         families, [&](const FamilyRow& it) { return g.career.opens_special(it.family, first_special_tier); });
-    return g.career.XP == 0 || won_one ? "" : text(g, "room_hint", {text(g, room_of(easiest)->text)});
+    return g.career.XP == 0 || won_one ? "" : text(g, "room_hint", {text(g, easiest_room().text)});
 }

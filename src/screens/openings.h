@@ -1,9 +1,10 @@
 // What a career has newly opened, by name: paths, tiers of bosses, rooms, challenges and rushes.
 #pragma once
-#include "core/game.h"
+#include "modes/outing.h"
 
 std::vector<std::string> opened_since(const Game&, const Career& before);
 
 // Where a newcomer gets on. Empty once he has been there.
 std::string shop_hint(const Game&);  // his money opens his first tier
-std::string room_hint(const Game&);  // he has won no tower room yet
+std::string room_hint(const Game&);  // he has won no tower room yet, so he hears of the easiest
+const Outing& easiest_room();

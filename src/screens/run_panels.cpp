@@ -75,7 +75,7 @@ void draw_rank(const Game& g, Box box, Canvas& canvas) {
 }
 
 struct Result {  // as it stood when the run ended
-    std::string words, news;
+    std::string words, opened;
 };
 
 std::string news_of_openings(const Game& g) {
@@ -89,13 +89,6 @@ std::string news_of_openings(const Game& g) {
     return all.empty() ? all : text(g, "now_open", {all});
 }
 
-// What the run has opened, or else what a newcomer could open next.
-std::string news(const Game& g) {
-    std::string words = news_of_openings(g);
-    if (words.empty()) words = shop_hint(g);
-    return words.empty() ? room_hint(g) : words;
-}
-
 // Tells where its picture belongs.
 Box draw_result(const Game& g, const Instance& panel, const char* heading, Canvas& canvas) {
     const ResultPlaces at = places_on(box_of(canvas, panel));
@@ -105,9 +98,9 @@ Box draw_result(const Game& g, const Instance& panel, const char* heading, Canva
     draw_label(canvas, {&Star_Icon, text(g, "points", {grouped(std::max(0.0, g.points))})}, lines.cell(1),
                on_wood(Letters::large));
     draw_earnings(g, at.earned, canvas);
-    if (const std::string& news = own<Result>(panel).news; !news.empty()) {
+    if (const std::string& opened = own<Result>(panel).opened; !opened.empty()) {
         draw_plate(canvas, Plate::paper, at.news);
-        write_in(canvas, news, shrunk(at.news, 10, 4), on_paper(Letters::medium, Align::centre));
+        write_in(canvas, opened, shrunk(at.news, 10, 4), on_paper(Letters::medium, Align::centre));
     }
     draw_rank(g, at.rank, canvas);
     return at.picture;
@@ -198,6 +191,29 @@ const Kind Play_On_Button =
                if (can_go_on_for_ever(g)) offer_freeplay(g);  // the last wave has gone behind the panel
            });
 
+// What a newcomer could open next, if the run has opened nothing. It takes him there.
+struct Hint {
+    std::string words;
+    const Sprite* icon = nullptr;
+    void (*follow)(Game&) = nullptr;
+};
+Hint hint_for(const Game& g) {
+    if (const std::string words = shop_hint(g); !words.empty())
+        return {words, &Medal_Icon, [](Game& g) { g.go_to(Tower_Upgrades); }};
+    if (const std::string words = room_hint(g); !words.empty())
+        return {words, &Tower_Room_Icon, [](Game& g) { show_outing(g, easiest_room()); }};
+    return {};
+}
+
+const Kind Hint_Button{.name = "Hint_Button",
+                       .parent = &Button,
+                       .tap = [](Game& g, Instance& it) { own<Hint>(it).follow(g); },
+                       .draw =
+                           [](const Game&, const Instance& it, Canvas& canvas) {
+                               const Hint& hint = own<Hint>(it);
+                               draw_button(canvas, it, Plate::honey, {hint.icon, hint.words});
+                           }};
+
 const Kind& after_victory(const Game& g) {
     return can_go_on_for_ever(g) ? For_Ever_Button : g.won_early ? Play_On_Button : Play_Again_Button;
 }
@@ -205,16 +221,19 @@ const Kind& after_victory(const Game& g) {
 void close_accounts(Game& g, Instance& panel, const Kind& first_choice) {
     finish_run(g);
     if (g.career.rank > g.before.rank) g.sound("Rank_Up");
-    const std::string words = news(g);
+    const std::string opened = news_of_openings(g);
+    const Hint hint = opened.empty() ? hint_for(g) : Hint{};
+    const bool has_news = !opened.empty() || hint.follow;
     const Box box =
-        box_around({panel.x, panel.y}, result_width, result_height + (words.empty() ? 0 : news_height));
+        box_around({panel.x, panel.y}, result_width, result_height + (has_news ? news_height : 0));
     fill(panel, box);
     panel.count = g.wavenow == 1 ? g.wave : std::max(1.0, g.wave - 1);
     const SenderRow* rules = rules_of_run(g);
     own<Result>(panel) = {
         rules && rules->shown.result ? rules->shown.result(g) : text(g, "wave", {grouped(panel.count)}),
-        words};
+        opened};
 
+    if (hint.follow) own<Hint>(put_on(g, panel, Hint_Button, places_on(box).news)) = hint;
     put_on(g, panel, first_choice, places_on(box).first);
     put_on(g, panel, Way_Out_Button, places_on(box).leave);
     put_lid_on(g, panel);

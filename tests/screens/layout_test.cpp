@@ -235,6 +235,7 @@ TEST_P(Layout, ThePanelsOfARunFit) {
     for (const Kind* kind : {&Big_Bully_Flonk, &Mighty_Zudo, &Super_Flonk})
         blame(g, g.create(*kind, 400, 240), 98'765);
     for (const Kind* kind : {&Freeplay_Ask, &Victory, &Failure}) {
+        if (kind == &Failure) g.career.monkeymoney = 0;  // another hint
         Instance& panel = slide_in(g, *kind);
         player.run(30);
         read();

@@ -250,12 +250,12 @@ TEST(RunScreen, ADefeatShowsWhoTookTheLivesAndWhatHidHim) {
     EXPECT_NE(panel.words.find("−15\n"), std::string::npos) << panel.words;
 }
 
-TEST(RunScreen, ADefeatTellsANewcomerWhatHeCouldOpenNext) {
+TEST(RunScreen, ADefeatLeadsANewcomerToWhatHeCouldOpenNext) {
     Career rich;
     rich.monkeymoney = 1000;
-    const std::tuple<Career, bool, bool> cases[] = {
-        {Career{}, true, false}, {rich, false, true}, {full_career(), false, false}};
-    for (const auto& [career, to_a_room, to_the_shop] : cases) {
+    const std::pair<Career, const char*> cases[] = {
+        {{}, "Set_Out_Button"}, {rich, "Family_Card"}, {full_career(), nullptr}};
+    for (const auto& [career, there] : cases) {
         Hands player;
         Game& g = player.game;
         g.career = career;
@@ -263,10 +263,11 @@ TEST(RunScreen, ADefeatTellsANewcomerWhatHeCouldOpenNext) {
         g.career.XP += 10;
         g.life = 0;
         player.run(60);
-        Pictures panel;
-        Failure.draw(g, *g.first(Failure), panel);
-        EXPECT_EQ(panel.words.find("Sniper's Nest") != std::string::npos, to_a_room) << panel.words;
-        EXPECT_EQ(panel.words.find("first tier 4") != std::string::npos, to_the_shop) << panel.words;
+        ASSERT_EQ(player.see("Hint_Button") != nullptr, there != nullptr);
+        if (!there) continue;
+        player.press_on("Hint_Button");
+        player.run(5);
+        EXPECT_TRUE(player.see(there)) << there;
     }
 }
 
