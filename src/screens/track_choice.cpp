@@ -102,11 +102,19 @@ const Kind Grade_Tab{.name = "Grade_Tab",
                      .tap = [](Game& g, Instance& tab) { show_grade(g, which(tab)); },
                      .draw = draw_tab};
 
+// That of the last track. After a challenge, which may lie anywhere, the easiest that is not mastered.
+int grade_to_show(const Game& g) {
+    if (!outing_of(g.chosen)) return track(static_cast<int>(g.chosen.track)).grade;
+    for (int grade = 1; grade < grades; grade++)
+        if (const Progress it = mastered(g.career, grade); it.done < it.of) return grade;
+    return grades;
+}
+
 void furnish(Game& g) {
     furnish_menu(g);
     g.create(Card_Painter, 0, 0);
     put_side(g, Grade_Tab, grades, 1);
-    show_grade(g, track(static_cast<int>(g.chosen.track)).grade);
+    show_grade(g, grade_to_show(g));
 }
 
 // Who has not beaten Vek yet has come to him over the moon.
@@ -126,7 +134,7 @@ const Room at_a_track{"Track_Setup", furnish_after_run};
 const Kind Card_Painter{
     .name = "Card_Painter", .depth = -1000, .draw = [](const Game& g, const Instance&, Canvas& canvas) {
         constexpr Box picture = places_on(face_of(cards.cell(0))).picture;
-        const int first = track(static_cast<int>(g.chosen.track)).grade;
+        const int first = grade_to_show(g);
         for (const bool is_first : {true, false})
             for (const Track& it : tracks())
                 if ((it.grade == first) == is_first) prepare_track(canvas, it, picture);

@@ -170,6 +170,17 @@ TEST_F(Menus, WhoLeavesVekUnbeatenIsBackOnTheMoon) {
     EXPECT_TRUE(see("Begin_Button", first_tier + 2));
 }
 
+TEST_F(Menus, AChallengeOnAHardTrackDoesNotBringANewcomerToItsLike) {
+    const Choice& room = room_of(Family::MS)->choice;
+    ASSERT_GT(track(static_cast<int>(room.track)).grade, 1);
+    start_run(g, room);
+    run(1);
+    leave();
+    press_all({{"Not_Here_Button"}, {"Back_Button"}, {"Play_Button"}});
+    run(10);
+    EXPECT_TRUE(see("Track_Card", 1));
+}
+
 TEST_F(Menus, ADoublePressCountsOnce) {
     press_twice("Play_Button");
     EXPECT_FALSE(see("Run_Setup"));
