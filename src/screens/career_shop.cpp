@@ -163,12 +163,14 @@ const Kind Ware_Card{.name = "Ware_Card",
                      .tap = [](Game& g, Instance& card) { g.first(Ware_Detail)->count = card.count; },
                      .draw = draw_ware};
 
-// The first that is still to be had lies on the counter.
+// The first that he can buy lies on the counter, or else the first that is still to be had.
 void put_wares(Game& g, const Instance& shop, const std::vector<int>& numbers, const Grid& shelf) {
     const std::vector<Ware>& all = listed(g) = wares(g.career);
     for (int n = 0; const int number : numbers) put_on_page(g, shop, Ware_Card, shelf.cell(n++), number);
-    const auto wanted =
-        std::ranges::find_if(numbers, [&](int n) { return may_buy(g.career, all[n]) != Answer::owned; });
+    const auto answer = [&](int n) { return may_buy(g.career, all[n]); };
+    auto wanted = std::ranges::find(numbers, Answer::yes, answer);
+    if (wanted == numbers.end())
+        wanted = std::ranges::find_if(numbers, [&](int n) { return answer(n) != Answer::owned; });
     put_on_page(g, shop, Ware_Detail, at.counter, wanted == numbers.end() ? numbers.front() : *wanted);
     put_on_page(g, shop, Buy_Button, at.buy);
 }
