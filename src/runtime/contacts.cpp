@@ -1,7 +1,5 @@
 #include "runtime/contacts.h"
 
-#include <map>
-
 namespace {
 
 bool has_a_turn(const Species& self, const Species& other) {
@@ -9,117 +7,78 @@ bool has_a_turn(const Species& self, const Species& other) {
     return self.exchange_with(other).run && !(others_turn.run && others_turn.answer);
 }
 
+bool is_there(const Species* it) { return it->lists.front()->living > 0; }
+
 }  // namespace
 
-void Contacts::survey(const MemberList& everybody, const Lists& lists, double width, double height) {
-    for (;;) {
-        const std::size_t known = groups.size();
-        stripes.begin(width, height, see_who_matters(lists));
-        gather(everybody);
-        if (groups.size() == known) break;
-        form_camps();  // a new species may meet somebody who seemed not to matter
-    }
-    stripes.finish();
-    for (const Camp& camp : judging) {
-        if (!camp.is_there) continue;
-        for (int other : camp.against)
-            if (judged[other].is_there) stripes.looks_for(camp.number, judged[other].number);
-    }
-}
-
-// A few at a time, so that their records are at hand when their turn comes. Returns who is still waiting.
-std::span<const std::uint32_t> Contacts::call_next(std::span<const std::uint32_t> waiting) {
-    constexpr std::size_t few = 8, crowd = 128;
-    hearings.clear();
-    std::size_t filled = 0;
-    for (; !waiting.empty() && hearings.size() < few && filled < crowd; waiting = waiting.subspan(1)) {
-        if (close.size() < filled + stripes.most_found()) close.resize(filled + stripes.most_found());
-        const std::size_t found = stripes.close_to(waiting.front(), close.data() + filled);
-        if (found == 0) continue;
-        lines_for::Hit::fetch(*bodies[waiting.front()]);
-        lines_for::Hitting::fetch(*bodies[close[filled]]);
-        hearings.push_back({waiting.front(), filled, filled + found});
-        filled += found;
-    }
-    return waiting;
-}
-
-void Contacts::add_group(const Species& species) {
-    const int number = groups.size();
-    groups.push_back({&species});
-    group_numbers[species.number] = groups.size();
-    auto compare = [&](int one, int other) {
-        if (!has_a_turn(*groups[one].species, *groups[other].species)) return;
-        groups[one].judges.push_back(other);
-        groups[other].judged_by.push_back(one);
-    };
-    for (int n = 0; n < number; n++) {
-        compare(number, n);
-        compare(n, number);
-    }
-    compare(number, number);
+void Contacts::expect(const Species& species) {
+    if (roles.size() <= species.number) roles.resize(Kind::all().size());
+    roles[species.number].species = &species;
+    are_camps_formed = false;
 }
 
 void Contacts::form_camps() {
-    std::map<std::vector<int>, int> by_prey, by_judges;
-    for (Group& group : groups) {
-        group.judging = by_prey.try_emplace(group.judges, by_prey.size()).first->second;
-        group.judged = by_judges.try_emplace(group.judged_by, by_judges.size()).first->second;
+    camps.clear();
+    std::vector<Role*> all;
+    for (Role& role : roles) {
+        role.judged.clear();
+        if (role.species) all.push_back(&role);
     }
-    judging.assign(by_prey.size(), {});
-    judged.assign(by_judges.size(), {});
-    for (const auto& [prey, camp] : by_prey) {
-        std::vector<int>& against = judging[camp].against;
-        for (int group : prey)
-            if (std::ranges::count(against, groups[group].judged) == 0)
-                against.push_back(groups[group].judged);
+    for (Role* role : all) {
+        std::vector<const Species*> judges;
+        for (const Role* other : all)
+            if (has_a_turn(*other->species, *role->species)) judges.push_back(other->species);
+        const auto found = std::ranges::find(camps, judges, &Camp::judges);
+        const bool is_new = found == camps.end();
+        role->camp = is_new ? &camps.emplace_back(judges) : &*found;
+        if (is_new)
+            for (const Species* judge : judges) roles[judge->number].judged.push_back(role->camp);
     }
+    are_camps_formed = true;
 }
 
-Stripes::Sorts Contacts::see_who_matters(const Lists& lists) {
-    for (std::vector<Camp>* camps : {&judging, &judged})
-        for (Camp& camp : *camps) {
-            camp.is_there = false;
-            camp.number = Stripes::none;
-        }
-    for (const Group& group : groups)
-        if (lists[group.species->number]->living > 0)
-            judging[group.judging].is_there = judged[group.judged].is_there = true;
-
-    Stripes::Sorts sorts;
-    for (Camp& camp : judging)
-        for (int number : camp.against) {
-            Camp& other = judged[number];
-            if (!camp.is_there || !other.is_there) continue;
-            if (camp.number == Stripes::none) camp.number = sorts.seeking++;
-            if (other.number == Stripes::none) other.number = sorts.sought++;
-        }
-    for (Group& group : groups) {
-        group.seeker = judging[group.judging].number;
-        group.sort = judged[group.judged].number;
+void Contacts::survey(const MemberList& everybody, double width, double height) {
+    if (!are_camps_formed) form_camps();
+    for (Camp& camp : camps) {
+        camp.is_sought = std::ranges::any_of(camp.judges, is_there);
+        if (camp.is_sought) camp.members.clear(width, height);
     }
-    return sorts;
-}
-
-void Contacts::gather(const MemberList& everybody) {
     bodies.clear();
-    shapes.clear();
     for (auto& turn : judges) turn.clear();
-    group_numbers.resize(Kind::all().size());
-    everybody.look_at_the_living<lines_for::Shape>([&](Instance& it) {
-        const int& number = group_numbers[it.species->number];
-        if (number == 0) add_group(*it.species);
-        const Group& group = groups[number - 1];
-        const bool has_say = group.seeker != Stripes::none;
-        if ((!has_say && group.sort == Stripes::none) || !touchable(it)) return;
-        if (has_say)
-            judges[static_cast<int>(it.species->judges) - static_cast<int>(Judges::first)].push_back(
-                bodies.size());
-        bodies.push_back(&it);
-        const Outline shape = outline(it);
-        // Field by field: a copy of the whole would wait for what has just been written.
-        shapes.emplace_back(shape.centre, shape.half_width, shape.half_height, shape.cosine, shape.sine,
-                            shape.disc);
-        stripes.add(bounds(shape), group.seeker, group.sort);
-    });
+    for (Instance& it : Members(everybody)) {
+        const Role& role = roles[it.species->number];
+        if ((role.judged.empty() && !role.camp->is_sought) || !touchable(it)) continue;
+        const std::uint32_t number = bodies.size();
+        const Outline& shape = bodies.emplace_back(&it, &role, outline(it)).shape;
+        if (!role.judged.empty())
+            judges[static_cast<int>(it.species->judges) - static_cast<int>(Judges::first)].push_back(number);
+        if (!role.camp->is_sought) continue;
+        const Box box = bounds(shape);
+        role.camp->members.add(
+            box, {static_cast<float>(box.x), static_cast<float>(box.x + box.width), static_cast<float>(box.y),
+                  static_cast<float>(box.y + box.height), number});
+    }
+    std::size_t entries = 1;
+    for (const Camp& camp : camps) entries += camp.members.entries;
+    close.resize(std::max(close.size(), entries));
+}
+
+// Whether a box is near enough is too even a chance to be worth a branch: each is written down, and stays if
+// it is.
+std::span<const std::uint32_t> Contacts::close_to(std::uint32_t number) {
+    constexpr double slack = 0.01;  // boxes that just touch are near, however their edges were rounded
+    Box box = bounds(bodies[number].shape);
+    box = {box.x - slack, box.y - slack, box.width + 2 * slack, box.height + 2 * slack};
+    const float left = box.x, right = box.x + box.width, top = box.y, bottom = box.y + box.height;
+    std::uint32_t* end = close.data();
+    for (const Camp* camp : bodies[number].role->judged) {
+        if (!camp->is_sought) continue;
+        camp->members.any(box, [&](const Entry& it) {
+            *end = it.number;
+            end += (it.left <= right) & (it.right >= left) & (it.top <= bottom) & (it.bottom >= top) &
+                   (it.number != number);
+            return false;
+        });
+    }
+    return sorter.once_each_in_order({close.data(), end}, bodies.size());
 }

@@ -1,78 +1,67 @@
-// Finds who touches whom. Only objects that could meet somebody in this frame are looked at.
+// Finds who touches whom.
 #pragma once
 #include "runtime/members.h"
 #include "runtime/shapes.h"
+#include "runtime/sorter.h"
 #include "runtime/species.h"
-#include "runtime/stripes.h"
+#include "runtime/squares.h"
 
 #include <array>
 #include <cstdint>
+#include <deque>
 
 class Contacts {
 public:
-    using Lists = std::vector<std::unique_ptr<MemberList>>;  // by kind number
+    void expect(const Species&);  // from now on somebody of it may be there
 
     // Notes where everybody stands; the answers go by that until the next call.
-    void survey(const MemberList& everybody, const Lists&, double width, double height);
+    void survey(const MemberList& everybody, double width, double height);
 
     // Who judges and whom he touches: by turns, then both in order of creation, as long as they live.
     template <class Judge>
     void each_pair(Judge judge) {
-        for (std::span<const std::uint32_t> waiting : judges)
-            while (!waiting.empty()) {
-                waiting = call_next(waiting);
-                for (const Hearing& hearing : hearings) hold(hearing, judge);
+        for (const std::vector<std::uint32_t>& turn : judges)
+            for (std::uint32_t number : turn) {
+                const Body& self = bodies[number];
+                if (!self.it->alive) continue;
+                for (std::uint32_t partner : close_to(number)) {
+                    const Body& other = bodies[partner];
+                    if (meet(self.shape, other.shape) && other.it->alive) judge(*self.it, *other.it);
+                    if (!self.it->alive) break;
+                }
             }
     }
 
 private:
-    struct Group {  // every species seen so far is one
-        const Species* species;
-        std::vector<int> judges = {};     // the groups against which it has a turn of its own
-        std::vector<int> judged_by = {};  // and those that have one against it
-        int judging = 0, judged = 0;      // its camps
-        int seeker = Stripes::none, sort = Stripes::none;  // their numbers in this frame
+    struct Entry {
+        float left, right, top, bottom;
+        std::uint32_t number;  // among the bodies
     };
-    // Hundreds of groups are a few camps: those that judge the same groups, or are judged by the same.
+    // The species that the same others judge. Nobody looks through a camp in which he judges no one.
     struct Camp {
-        std::vector<int> against = {};
-        bool is_there = false;
-        int number = Stripes::none;  // among those that have to do with somebody who is there
+        std::vector<const Species*> judges;
+        bool is_sought = false;  // one of them is there
+        Squares<Entry> members = {};
     };
-    // Objects go by their number among those that can be touched.
-    struct Hearing {
-        std::uint32_t judge;
-        std::size_t begin, end;  // of those in `close` that may touch him
+    struct Role {  // of a species
+        const Species* species = nullptr;
+        Camp* camp = nullptr;
+        std::vector<Camp*> judged = {};
     };
-    // Many are gone before their turn, so shapes are compared only now.
-    template <class Judge>
-    void hold(const Hearing& hearing, Judge judge) {
-        constexpr std::size_t ahead = 6;
-        if (&hearing != &hearings.back()) bodies[(&hearing + 1)->judge]->hits.fetch();
-        Instance& self = *bodies[hearing.judge];
-        for (std::size_t n = hearing.begin; n < hearing.end && self.alive; n++) {
-            if (n + ahead < hearing.end) lines_for::Hitting::fetch(*bodies[close[n + ahead]]);
-            const std::uint32_t partner = close[n];
-            if (partner == hearing.judge || !meet(shapes[hearing.judge], shapes[partner])) continue;
-            Instance& other = *bodies[partner];
-            if (other.alive) judge(self, other);
-            if (!other.alive) stripes.take_out(partner);
-        }
-    }
-    std::span<const std::uint32_t> call_next(std::span<const std::uint32_t> waiting);
-    void add_group(const Species&);
+    struct Body {
+        Instance* it;
+        const Role* role;
+        Outline shape;
+    };
     void form_camps();
-    Stripes::Sorts see_who_matters(const Lists&);
-    void gather(const MemberList& everybody);
+    std::span<const std::uint32_t> close_to(std::uint32_t number);
 
-    std::vector<Group> groups;
-    std::vector<Camp> judging, judged;
-    std::vector<int> group_numbers;  // by kind number, from 1
+    std::vector<Role> roles;  // by kind number
+    std::deque<Camp> camps;
+    bool are_camps_formed = false;
 
-    std::vector<Instance*> bodies;
-    std::vector<Outline> shapes;
+    std::vector<Body> bodies;                          // of all who matter in this frame
     std::array<std::vector<std::uint32_t>, 3> judges;  // by turns
-    Stripes stripes;
-    std::vector<Hearing> hearings;
     std::vector<std::uint32_t> close;
+    Sorter sorter;
 };

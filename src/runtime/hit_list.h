@@ -23,8 +23,6 @@ public:
         return *this;
     }
 
-    void fetch() const { __builtin_prefetch(newest.data()); }
-
     bool has(Id shot) const {
         if (is_among(newest, shot)) return true;
         for (const Older* part = older.get(); part; part = part->older.get())

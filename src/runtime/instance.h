@@ -116,7 +116,7 @@ struct Arms {  // what a tower is made of
     double targeting_mode = 0, level = 0;
 };
 
-// What every frame reads of everybody comes first: see Reach.
+// What every frame reads of everybody comes first.
 struct alignas(64) Instance : Being,
                               Body,
                               Follower,
@@ -137,6 +137,14 @@ struct alignas(64) Instance : Being,
     double spike = 0;                    // how crowded a piece of the road is
     Belongings belongings;
 };
+
+// A full field does not fit into the processor's cache, so whoever goes through many records sends for each a
+// few turns before it is read.
+inline void send_for(const Instance& it, std::size_t bytes = 5 * alignof(Instance)) {
+#pragma GCC unroll 16
+    for (std::size_t line = 0; line < bytes; line += alignof(Instance))
+        __builtin_prefetch(reinterpret_cast<const char*>(&it) + line);
+}
 
 // What only some kinds have is a struct in their own file: own<Rotor>(heli).angle += 10. It begins with its
 // defaults when it is first asked for, and is kept through a change of kind.

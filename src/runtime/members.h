@@ -8,26 +8,6 @@
 #include <span>
 #include <vector>
 
-// A large field does not fit into the processor's cache, so a record is sent for before its turn: those lines
-// of it that hold these fields.
-template <auto... fields>
-struct Reach {
-    static constexpr std::size_t turns_ahead = 4 + 32 / sizeof...(fields);
-    static void fetch(const Instance& it) { (__builtin_prefetch(&(it.*fields)), ...); }
-};
-
-namespace lines_for {
-using It = Instance;
-using Place = Reach<&It::x>;
-using Size = Reach<&It::x, &It::sprite>;
-using Shape = Reach<&It::x, &It::sprite, &It::turned>;
-using Looks = Reach<&It::x, &It::sprite, &It::flonklayer>;
-using Motion = Reach<&It::x, &It::speed, &It::sprite, &It::heading>;
-using Step = Reach<&It::x, &It::speed, &It::sprite, &It::flonklayer, &It::PP>;
-using Hitting = Reach<&It::x, &It::PP>;
-using Hit = Reach<&It::x, &It::sprite, &It::flonklayer, &It::PP, &It::jolt, &It::camo>;
-}  // namespace lines_for
-
 struct MemberList {
     struct Entry {
         Id id;
@@ -43,18 +23,6 @@ struct MemberList {
         return std::ranges::upper_bound(entries, id, {}, &Entry::id) - entries.begin();
     }
     bool has(const Instance& it) const { return std::ranges::binary_search(entries, it.id, {}, &Entry::id); }
-    template <class Read>
-    void fetch_ahead_of(std::size_t place) const {
-        if (place + Read::turns_ahead < entries.size()) Read::fetch(*entries[place + Read::turns_ahead].it);
-    }
-    // For loops in which nobody comes or goes.
-    template <class Read, class Look>
-    void look_at_the_living(Look look) const {
-        for (std::size_t place = 0, size = entries.size(); place < size; place++) {
-            fetch_ahead_of<Read>(place);
-            if (Instance& it = *entries[place].it; it.alive) look(it);
-        }
-    }
     void add(Instance& it) {
         living++;
         if (youngest() < it.id) return entries.push_back({it.id, &it});
@@ -84,8 +52,7 @@ struct MemberList {
     }
 };
 
-template <class Read>
-class Roster {
+class Members {
 public:
     struct End {};
     class Iterator {
@@ -97,13 +64,14 @@ public:
         Iterator& operator++() {
             place = shifts == list->shifts ? place + 1 : list->place_after(here.id);
             shifts = list->shifts;
-            list->template fetch_ahead_of<Read>(place);
+            if (place + ahead < list->entries.size()) send_for(*list->entries[place + ahead].it);
             skip_the_dead();
             return *this;
         }
         bool operator!=(End) const { return here.id <= last; }
 
     private:
+        static constexpr std::size_t ahead = 8;
         void skip_the_dead() {
             for (; place < list->entries.size(); place++)
                 if (here = list->entries[place]; here.it->alive) return;
@@ -116,8 +84,8 @@ public:
         int shifts;
     };
 
-    explicit Roster(const MemberList& list) : Roster(list, list.youngest()) {}
-    Roster(const MemberList& list, Id last) : list(&list), last(last) {}
+    explicit Members(const MemberList& list) : Members(list, list.youngest()) {}
+    Members(const MemberList& list, Id last) : list(&list), last(last) {}
     Iterator begin() const { return {*list, last}; }
     End end() const { return {}; }
 
@@ -125,5 +93,3 @@ private:
     const MemberList* list;
     Id last;
 };
-
-using Members = Roster<lines_for::Motion>;

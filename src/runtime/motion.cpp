@@ -7,11 +7,11 @@
 void World::move_everyone() {
     const double right = width(), bottom = height();
     leaving.clear();
-    rolls[Species::moves].look_at_the_living<lines_for::Motion>([&](Instance& it) {
+    for (Instance& it : Members(rolls[Species::moves])) {
         move(it);
         const bool inside = it.x >= 0 && it.y >= 0 && it.x <= right && it.y <= bottom;
         if (it.arrived || (!inside && it.species->outside)) leaving.push_back(&it);
-    });
+    }
     places++;
 }
 
@@ -98,9 +98,9 @@ bool World::free_at(const Instance& it, Point place, const Kind& obstacles) cons
         return &other != &it && touchable(other) && meet(shape, outline(other));
     };
     if (count(obstacles) > few) {
-        const Squares& sorted = squares(obstacles);
-        const double reach = shape.disc ? shape.radius() : shape.half_width + shape.half_height;
-        return !sorted.any(list(obstacles), shape.centre, reach + sorted.widest, in_the_way);
+        const Crowd& crowd = crowd_of(obstacles);
+        const double reach = shape.radius > 0 ? shape.radius : shape.half_width + shape.half_height;
+        return !crowd.any(list(obstacles), shape.centre, reach + crowd.widest, in_the_way);
     }
     for (const Instance& obstacle : all(obstacles))
         if (in_the_way(obstacle)) return false;
@@ -158,37 +158,41 @@ Instance* World::nearest(const Kind& kind, Point point) const {
 bool World::any_within(const Kind& kind, const Instance& of, double reach) const {
     Box box = bounds(of);
     double half = std::hypot(box.width, box.height) / 2;
-    const Squares& sorted = squares(kind);
-    return sorted.any(list(kind), {box.x + box.width / 2, box.y + box.height / 2},
-                      half + reach + sorted.widest,
-                      [&](const Instance& it) { return &it != &of && gap_below(it, box, reach); });
+    const Crowd& crowd = crowd_of(kind);
+    return crowd.any(list(kind), {box.x + box.width / 2, box.y + box.height / 2}, half + reach + crowd.widest,
+                     [&](const Instance& it) { return &it != &of && gap_below(it, box, reach); });
 }
 
-Squares& World::squares(const Kind& kind) const {
-    if (sorted.size() <= kind.number) sorted.resize(Kind::all().size());
-    auto& squares = sorted[kind.number];
-    if (!squares) squares = std::make_unique<Squares>();
-    if (!in_frame || squares->sorted_at != places || !squares->fits(list(kind))) squares->sort(list(kind));
-    squares->sorted_at = places;
-    return *squares;
-}
-
-Nearby World::around(const Kind& kind, Point centre, double radius) const {
-    return {answers, [&](auto& found) { squares(kind).find(list(kind), centre, radius, found); }};
+Crowd& World::crowd_of(const Kind& kind) const {
+    if (crowds.size() <= kind.number) crowds.resize(Kind::all().size());
+    auto& crowd = crowds[kind.number];
+    if (!crowd) crowd = std::make_unique<Crowd>();
+    if (!in_frame || crowd->surveyed_at != places || !crowd->fits(list(kind)))
+        crowd->survey(list(kind), width(), height());
+    crowd->surveyed_at = places;
+    return *crowd;
 }
 
 Nearby World::somehow_around(const Kind& kind, Point centre, double radius) const {
-    return {answers, [&](auto& found) { squares(kind).gather(list(kind), centre, radius, found); }};
+    return {answers, [&](auto& found) { crowd_of(kind).gather(list(kind), centre, radius, found); }};
 }
 
 Nearby World::near_circle(const Kind& kind, Point centre, double radius) const {
-    return somehow_around(kind, centre, radius + squares(kind).widest);
+    return somehow_around(kind, centre, radius + crowd_of(kind).widest);
+}
+
+Nearby World::around(const Kind& kind, Point centre, double radius) const {
+    return {answers, [&](auto& found) {
+                crowd_of(kind).gather(list(kind), centre, radius, found);
+                std::ranges::sort(found, {}, &Instance::id);
+            }};
 }
 
 Nearby World::in_circle(const Kind& kind, Point centre, double radius) const {
     return {answers, [&](auto& found) {
-                Squares& sorted = squares(kind);
-                sorted.find(list(kind), centre, radius + sorted.widest, found);
+                Crowd& crowd = crowd_of(kind);
+                crowd.gather(list(kind), centre, radius + crowd.widest, found);
                 std::erase_if(found, [&](const Instance* it) { return !circle_meets(centre, radius, *it); });
+                std::ranges::sort(found, {}, &Instance::id);
             }};
 }

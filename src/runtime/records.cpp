@@ -20,12 +20,6 @@ Instance* new_shelf() {
     return static_cast<Instance*>(shelf);
 }
 
-void fetch_whole(const Instance& it) {
-#pragma GCC unroll 16
-    for (std::size_t line = 0; line < sizeof it; line += alignof(Instance))
-        __builtin_prefetch(reinterpret_cast<const char*>(&it) + line);
-}
-
 }  // namespace
 
 Records::~Records() {
@@ -46,7 +40,7 @@ Instance& Records::blank() {
     if (unused.empty()) give_back(make_one());
     Instance& it = *unused.back();
     unused.pop_back();
-    if (unused.size() >= ahead) fetch_whole(*unused[unused.size() - ahead]);
+    if (unused.size() >= ahead) send_for(*unused[unused.size() - ahead], sizeof it);
     const Id id = ++births << slot_bits | slot(it.id);
     auto hits = std::move(it.hits);  // its memory serves the next life
     hits.clear();

@@ -9,8 +9,7 @@ struct Outline {  // a disc, or a box that may be turned
     Point centre;
     double half_width, half_height;
     double cosine = 1, sine = 0;
-    bool disc = false;
-    double radius() const { return (half_width + half_height) / 2; }
+    double radius = 0;                        // of a disc
     double reach(double x, double y) const {  // of the box, from its centre along a direction
         return half_width * std::fabs(cosine * x - sine * y) + half_height * std::fabs(sine * x + cosine * y);
     }
@@ -23,8 +22,9 @@ inline Outline outline(const Instance& it) {  // it must have a sprite
     double width = sprite.width * it.xscale, height = sprite.height * it.yscale;
     double touched = sprite.rim > 0 ? 1 - 2 * sprite.rim / sprite.width : 1;
     Outline shape{{it.x, it.y}, touched * std::fabs(width) / 2, touched * std::fabs(height) / 2};
-    shape.disc = sprite.shape == Shape::disc;
-    if (shape.disc && sprite.origin_x == 0.5 && sprite.origin_y == 0.5) return shape;
+    const bool is_disc = sprite.shape == Shape::disc;
+    if (is_disc) shape.radius = (shape.half_width + shape.half_height) / 2;
+    if (is_disc && sprite.origin_x == 0.5 && sprite.origin_y == 0.5) return shape;
     if (it.angle != 0 && !it.species->upright) {
         if (it.angle == it.heading.of) it.turned = it.heading;
         it.turned.face(it.angle);
@@ -39,8 +39,8 @@ inline Outline outline(const Instance& it) {  // it must have a sprite
 
 inline Box bounds(const Outline& shape) {  // the upright box around it
     const double along = std::fabs(shape.cosine), across = std::fabs(shape.sine);
-    double rx = shape.disc ? shape.radius() : shape.half_width * along + shape.half_height * across;
-    double ry = shape.disc ? shape.radius() : shape.half_width * across + shape.half_height * along;
+    double rx = shape.radius > 0 ? shape.radius : shape.half_width * along + shape.half_height * across;
+    double ry = shape.radius > 0 ? shape.radius : shape.half_width * across + shape.half_height * along;
     return {shape.centre.x - rx, shape.centre.y - ry, 2 * rx, 2 * ry};
 }
 
@@ -49,15 +49,15 @@ Outline outline_at(const Instance&, Point);  // if it stood there
 inline bool disc_meets(Point centre, double radius, const Outline& shape) {
     auto within = [](double dx, double dy, double reach) { return dx * dx + dy * dy <= reach * reach; };
     double dx = centre.x - shape.centre.x, dy = centre.y - shape.centre.y;
-    if (shape.disc) return within(dx, dy, radius + shape.radius());
+    if (shape.radius > 0) return within(dx, dy, radius + shape.radius);
     double along = dx * shape.cosine - dy * shape.sine, across = dx * shape.sine + dy * shape.cosine;
     return within(std::max(0.0, std::fabs(along) - shape.half_width),
                   std::max(0.0, std::fabs(across) - shape.half_height), radius);
 }
 bool boxes_meet(const Outline&, const Outline&);
 inline bool meet(const Outline& a, const Outline& b) {
-    if (a.disc) return disc_meets(a.centre, a.radius(), b);
-    if (b.disc) return disc_meets(b.centre, b.radius(), a);
+    if (a.radius > 0) return disc_meets(a.centre, a.radius, b);
+    if (b.radius > 0) return disc_meets(b.centre, b.radius, a);
     return boxes_meet(a, b);
 }
 

@@ -23,6 +23,7 @@ const Species& World::species_of(const Kind& kind) {
     if (known) return *known;
     known = std::make_unique<Species>(kind);
     for (const Kind* counts_as : known->lineage) known->lists.push_back(&list(*counts_as));
+    contacts->expect(*known);
     for (int roll = 0; roll < Species::rolls; roll++)
         if (known->answers[roll]) known->lists.push_back(&rolls[roll]);
     return *known;
@@ -170,7 +171,7 @@ inline void World::judge(Instance& self, Instance& other) {
 }
 
 void World::meet_each_other() {
-    contacts->survey(everybody, members, width(), height());
+    contacts->survey(everybody, width(), height());
     contacts->each_pair([&](Instance& self, Instance& other) { judge(self, other); });
 }
 
@@ -193,18 +194,18 @@ void World::pass_time() {
     frame++;
     in_frame = true;
     places++;
-    for (Instance& it : Roster<lines_for::Place>(rolls[Species::moves])) {
+    for (Instance& it : Members(rolls[Species::moves])) {
         it.last_x = it.x;
         it.last_y = it.y;
         if (has_come(it.next_alarm)) ring(it);
     }
     take_input();
     for (Instance& it : Members(players, everybody.youngest())) run_timeline(it);
-    for (Instance& it : Roster<lines_for::Step>(rolls[Species::steps])) it.species->step(game, it);
+    for (Instance& it : Members(rolls[Species::steps])) it.species->step(game, it);
     move_everyone();
     meet_edges();
     meet_each_other();
-    for (Instance& it : Roster<lines_for::Looks>(rolls[Species::end_steps])) it.species->end_step(game, it);
+    for (Instance& it : Members(rolls[Species::end_steps])) it.species->end_step(game, it);
     in_frame = false;
 }
 

@@ -67,10 +67,13 @@ public:
     // The first of those that passes the test.
     template <class Test>
     Instance* first_in_circle(const Kind& kind, Point centre, double radius, Test test) const {
-        const Squares& sorted = squares(kind);
-        return sorted.oldest(list(kind), centre, radius + sorted.widest, [&](const Instance& it) {
-            return circle_meets(centre, radius, it) && test(it);
+        const Crowd& crowd = crowd_of(kind);
+        Instance* first = nullptr;
+        crowd.any(list(kind), centre, radius + crowd.widest, [&](Instance& it) {
+            if ((!first || it.id < first->id) && circle_meets(centre, radius, it) && test(it)) first = &it;
+            return false;
         });
+        return first;
     }
     // For quick scans, in any order: those of `around`; those of `in_circle` and some more.
     Nearby somehow_around(const Kind&, Point centre, double radius) const;
@@ -117,7 +120,7 @@ private:
         return kind.number < members.size() && members[kind.number] ? *members[kind.number] : new_list(kind);
     }
     MemberList& new_list(const Kind&) const;
-    Squares& squares(const Kind&) const;
+    Crowd& crowd_of(const Kind&) const;
     void run_destroy(Instance&);
 
     bool has_come(double moment) const;
@@ -149,7 +152,7 @@ private:
 
     std::vector<std::unique_ptr<Species>> species;  // by kind number, as the next two
     mutable std::vector<std::unique_ptr<MemberList>> members;
-    mutable std::vector<std::unique_ptr<Squares>> sorted;
+    mutable std::vector<std::unique_ptr<Crowd>> crowds;
     MemberList everybody;
     MemberList players;  // whoever has been given a timeline
     std::array<MemberList, Species::rolls> rolls;
