@@ -102,7 +102,7 @@ void hand_over(Career& career, const Ware& ware) {
 
 // Tiers cost from 500 to millions in a run. In the career, fifty times the price only doubles it.
 double unlock_price(double tower_price) {
-    constexpr double cheapest_tier = 500, its_unlock = 700, rise = 0.186;
+    constexpr double cheapest_tier = 500, its_unlock = 710, rise = 0.186;
     return 10 * round_half_up(its_unlock * std::pow(tower_price / cheapest_tier, rise) / 10);
 }
 
@@ -116,7 +116,7 @@ double tiers_bought(const Career& career) {
 }
 
 double unlock_price(const Career& career, double tower_price) {
-    constexpr double first = 0.43, rise = 0.035;
+    constexpr double first = 0.42, rise = 0.035;
     const double share = std::min(1.0, first + rise * tiers_bought(career));
     return 10 * round_half_up(share * unlock_price(tower_price) / 10);
 }
