@@ -116,7 +116,7 @@ double tiers_bought(const Career& career) {
 }
 
 double unlock_price(const Career& career, double tower_price) {
-    constexpr double first = 0.42, rise = 0.035;
+    constexpr double first = 0.35, rise = 0.044;
     const double share = std::min(1.0, first + rise * tiers_bought(career));
     return 10 * round_half_up(share * unlock_price(tower_price) / 10);
 }
