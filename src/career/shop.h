@@ -34,7 +34,7 @@ void switch_goodie(Game&, int goodie);
 double tiers_bought(const Career&);  // what a tower room has opened was not bought
 bool can_buy_a_tier(const Career&);
 
-// The price of a tier in the career, from its price in a run. The first few that a career buys cost less.
+// The price of a tier in the career, from its price in a run. The first fifteen that a career buys cost less.
 double unlock_price(double tower_price);
 double unlock_price(const Career&, double tower_price);
 double special_price(double tower_price);  // in QV

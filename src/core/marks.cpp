@@ -9,7 +9,7 @@ namespace {
 
 // --- aims
 
-struct Sight {  // own<Sight>(mark): where the pointer was when it came
+struct Sight {  // own<Sight>(mark)
     Point pointer;
 };
 
@@ -26,7 +26,7 @@ const Instance* strongest_in_sight(const Game& g) {
 
 // It is selected until the player shows it a place. Meanwhile it finds one for itself.
 void take_sight(Game& g, Instance& mark) {
-    if (!same(g.field_pointer, own<Sight>(mark).pointer)) mark.select = 0;
+    if (is_shown_place(g, mark)) mark.select = 0;
     const Instance* prey = mark.select == 1 ? strongest_in_sight(g) : nullptr;
     mark.x = prey ? prey->x : g.field_pointer.x;
     mark.y = prey ? prey->y : g.field_pointer.y;
@@ -64,8 +64,7 @@ struct AimRow {
 
 void take_aim(Game& g, Instance& mark) {
     show_for(g, mark, row_of<AimRow>(mark).frames);
-    mark.select = 1;
-    own<Sight>(mark).pointer = g.field_pointer;
+    await_place(g, mark);
 }
 
 void rise(Game& g, Instance& mark) {
@@ -98,6 +97,15 @@ void throw_with_the_other_hand(Game&, Instance& hand) {
 }
 
 }  // namespace
+
+void await_place(Game& g, Instance& mark) {
+    mark.select = 1;
+    own<Sight>(mark).pointer = g.field_pointer;
+}
+
+bool is_shown_place(const Game& g, const Instance& mark) {
+    return !same(g.field_pointer, own<Sight>(mark).pointer);
+}
 
 void show_income(Game& g, const Instance& earner) { send_up(g, Indicator, earner); }
 void show_lost_life(Game& g, const Instance& flonk) { send_up(g, Lost_Heart, flonk); }

@@ -4,6 +4,9 @@
 
 Kind aim_mark(const char* name, double frames);  // it follows the pointer for so long
 extern const Kind Dart_Bombardment, Ability_Lock;
+// What waits for the player to show it a place is selected, and knows where the pointer was when it came.
+void await_place(Game&, Instance& mark);
+bool is_shown_place(const Game&, const Instance& mark);  // the pointer has moved since
 
 extern const Kind DM_attack_animation, Other_DM_attack_animation, Toss_animation;
 extern const Kind SM_Transform;  // dart monkeys that it touches turn super

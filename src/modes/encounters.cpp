@@ -52,7 +52,8 @@ int tiers_of(const Encounter& it) {
 
 const Kind* sender_of(const Encounter& it, double tier) {
     if (it.always) return numbered(it, 1);
+    if (tier < 1) return nullptr;
     const int last = tiers_of(it);
     if (it.boss == Boss::bully) tier = std::min<double>(tier, last);  // its last tier has no end
-    return tier < 1 || tier > last ? nullptr : numbered(it, static_cast<int>(tier));
+    return tier > last ? nullptr : numbered(it, static_cast<int>(tier));
 }

@@ -1,5 +1,6 @@
 // What falls where the player has put a mortar's target, and the target itself.
 #include "core/kinds.h"
+#include "core/marks.h"
 #include "projectiles/kinds.h"
 #include "projectiles/shared.h"
 #include "projectiles/shot.h"
@@ -56,23 +57,13 @@ namespace {
 struct Mark {  // own<Mark>(mortar): what it shells, also after its next tier has brought a new target
     std::optional<Point> at;
 };
-struct Sight {  // own<Sight>(target): where the pointer was when it came
-    Point pointer;
-};
 }  // namespace
-
-static void appear(Game& g, Instance& target) {
-    target.select = 1;
-    own<Sight>(target).pointer = g.field_pointer;
-}
 
 // A press on the mortar or on its next tier is no aim: until the pointer moves, the old one holds.
 static void point_out(Game& g, Instance& target) {
     Instance* tower = g.find(target.value);
-    const Point before = own<Sight>(target).pointer;
-    const bool moved = g.field_pointer.x != before.x || g.field_pointer.y != before.y;
     if (target.select == 1) {
-        if (tower && own<Mark>(*tower).at && !moved)
+        if (tower && own<Mark>(*tower).at && !is_shown_place(g, target))
             jump_to(target, *own<Mark>(*tower).at);
         else
             go_with_pointer(g, target);
@@ -130,7 +121,7 @@ const Kind Mortar_Target{
     .name = "Mortar_Target",
     .sprite = &Mortar_Target_Spr,
     .depth = above_all,
-    .create = appear,
+    .create = await_place,
     .alarm = alarms({{1, lay_carpet<1>}, {2, lay_carpet<2>}, {3, lay_carpet<3>}, {4, lay_carpet<4>}}),
     .step = point_out,
     .any_press = fix,

@@ -42,7 +42,7 @@ private:
         int left, right, top, bottom;
     };
     static int along(double place, int squares) {
-        return static_cast<int>(std::clamp(place / size, 0.0, squares - 1.0));
+        return place > 0 ? static_cast<int>(std::min(place / size, squares - 1.0)) : 0;
     }
     Range touched_by(const Box& box) const {
         return {along(box.x, columns), along(box.x + box.width, columns), along(box.y, rows),

@@ -45,8 +45,8 @@ std::vector<std::string> opened_since(const Game& g, const Career& before) {
     return names;
 }
 
-std::string shop_hint(const Game& g) {
-    return tiers_bought(g.career) == 0 && can_buy_a_tier(g.career) ? text(g, "shop_hint") : "";
+std::string shop_hint(const Game& g, bool can_buy) {
+    return can_buy && tiers_bought(g.career) == 0 ? text(g, "shop_hint") : "";
 }
 
 const Outing& easiest_room() { return *room_of(Family::SnM); }

@@ -1,6 +1,7 @@
 // Panels that a run brings up by itself: won, lost, and on for ever.
 #include "bosses/kinds.h"
 #include "career/progress.h"
+#include "career/shop.h"
 #include "career/texts.h"
 #include "core/intruders.h"
 #include "core/kinds.h"
@@ -198,7 +199,7 @@ struct Hint {
     void (*follow)(Game&) = nullptr;
 };
 Hint hint_for(const Game& g) {
-    if (const std::string words = shop_hint(g); !words.empty())
+    if (const std::string words = shop_hint(g, can_buy_a_tier(g.career)); !words.empty())
         return {words, &Medal_Icon, [](Game& g) { g.go_to(Tower_Upgrades); }};
     if (const std::string words = room_hint(g); !words.empty())
         return {words, &Tower_Room_Icon, [](Game& g) { show_outing(g, easiest_room()); }};

@@ -64,15 +64,18 @@ const Kind Settings_Button = button("Settings_Button", {.icon = &Gear_Icon, .pla
 constexpr Box challenges_box = box_around({274, 520}, 200, 68), career_box = box_around({750, 520}, 200, 68);
 
 // The career wears the arrow of its families that have a tier to buy. A newcomer is told more.
-void point_to_next_step(const Game& g, const Instance&, Canvas& canvas) {
+void look_into_shop(Game& g, Instance& step) { step.active = can_buy_a_tier(g.career); }
+void point_to_next_step(const Game& g, const Instance& step, Canvas& canvas) {
     constexpr double above = 36;
-    if (can_buy_a_tier(g.career)) draw_icon(canvas, Up_Icon, {career_box.x + 8, career_box.y + 10}, 32);
-    if (const std::string words = shop_hint(g); !words.empty())
+    const bool can_buy = step.active == 1;
+    if (can_buy) draw_icon(canvas, Up_Icon, {career_box.x + 8, career_box.y + 10}, 32);
+    if (const std::string words = shop_hint(g, can_buy); !words.empty())
         draw_bubble(canvas, words, {middle(career_box).x, career_box.y - above}, cream);
     else if (const std::string words = room_hint(g); !words.empty())
         draw_bubble(canvas, words, {middle(challenges_box).x, challenges_box.y - above}, cream);
 }
-const Kind Next_Step{.name = "Next_Step", .depth = -250, .draw = point_to_next_step};
+const Kind Next_Step{
+    .name = "Next_Step", .depth = -250, .create = look_into_shop, .draw = point_to_next_step};
 
 void furnish(Game& g) {
     come_home(g);

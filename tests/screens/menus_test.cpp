@@ -114,8 +114,9 @@ TEST_F(Menus, OneLifeIsOfferedWhereverABossLeavesIt) {
             start_run(g, choice);
             run(1);
             g.wave = std::max(g.wave, last_boss_wave(*rules_of_run(g)));
-            for (int met = 0; met<250; met += g.count(Bounty)> 0) {
+            for (int met = 0; met < 250;) {
                 run(1);
+                if (g.count(Bounty) > 0) met++;
                 for (Instance& flonk : g.all(Flonk))
                     if (!g.is(flonk, Bounty)) g.destroy(flonk);
             }

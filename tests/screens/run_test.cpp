@@ -360,13 +360,10 @@ TEST(RunScreen, TheVictoryNamesWhatItHasOpened) {
     player.run(2);
     win_encounter(g);
     player.run(60);
-    struct Reader : BlankCanvas {
-        std::string read;
-        void text(std::string_view words, Point, const Writing&) override { read += words; }
-    } panel;
+    Pictures panel;
     g.draw(panel);
     for (const char* opened : {"Special path: ", "Tier 4: ", "Tier 5: "})
-        EXPECT_NE(panel.read.find(opened), std::string::npos) << opened;
+        EXPECT_NE(panel.words.find(opened), std::string::npos) << opened;
 }
 
 }  // namespace
