@@ -40,17 +40,21 @@ void dress(Game&, Instance& flonk) {
 }
 
 struct Held {
-    int frames = 0;
+    double frames = 0;  // of its usual way that it has lost
 };
 
 // Such armour outlasts many waves, and whoever wears it fights on. So whatever holds him up, frost, glue or a
-// distraction, does it for half a minute in all, and then never again.
+// distraction, costs him the way of half a minute in all, and then nothing holds him again.
 double speed_now(const Game& g, Instance& flonk) {
-    constexpr int longest = 900;
+    constexpr double longest = 900;
     const auto& [steady, hurried, hindered] = row(flonk).speed;
     const double free = steady + hurried.at(flonk.flonklayer) * g.bspeed,
                  now = pace(g, flonk, free, hindered);
-    return now < free && ++own<Held>(flonk).frames > longest ? free : now;
+    if (now >= free) return now;
+    double& lost = own<Held>(flonk).frames;
+    if (lost >= longest) return free;
+    lost += (free - now) / free;
+    return now;
 }
 
 void walk(Game& g, Instance& flonk) {

@@ -7,6 +7,15 @@
 
 #include <algorithm>
 
+// The clock of a distraction also ends the glue that stops blimps. Who is stuck like that cannot be turned back
+// anyway, and would never come loose if it were wound up again and again.
+void distract(Game& g, Instance& flonk, double strength, double frames) {
+    constexpr double stuck_fast = 3000;
+    if (flonk.glue >= stuck_fast) return;
+    flonk.distraction = strength;
+    g.set_at_least(flonk, timer::distraction, frames);
+}
+
 void thaw(Game&, Instance& flonk) { flonk.freeze = 0; }
 void wake(Game&, Instance& flonk) { flonk.stun = 0; }
 void turn_back(Game&, Instance& flonk) { flonk.distraction = 0; }

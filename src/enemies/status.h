@@ -7,6 +7,9 @@ namespace timer {
 constexpr int corrosion = 4, radiation = 5, freeze = 6, stun = 8, distraction = 9;
 }
 
+// Never for less than an earlier one has left.
+void distract(Game&, Instance& flonk, double strength, double frames);
+
 void thaw(Game&, Instance&);
 void wake(Game&, Instance&);
 void turn_back(Game&, Instance&);

@@ -40,13 +40,20 @@ const Kind Shard_Ice_Aura = aura("Shard_Ice_Aura", {.afflicts = chill(60), .fly 
 const Kind Visual_Aura = harmless("Visual_Aura", phantom(aura_width), {.lifetime = 9});
 const Kind Visual_Aura_II = harmless("Visual_Aura_II", phantom(aura_width), {.lifetime = 9, .scale = 1.2});
 
-// These stay for as long as their tower does. They only slow down, and let any deeper frost thaw: whom they
-// kept in it would stand there for ever.
+namespace {
+struct KeptCold {
+    int frames = 0;
+};
+}  // namespace
+
+// These stay for as long as their tower does. They slow down, and keep deeper frost from thawing: for ten
+// seconds in all with each flonk, or whoever stands in one would stand there for ever.
 template <int percent>
 static void blow_cold(Game& g, Instance& wind, Instance& flonk) {
     constexpr double chill = percent / 100.0;
-    if (flonk.freeze <= chill)
-        afflict(g, wind, flonk, {.what = Ailment::freeze, .value = chill, .frames = 30});
+    constexpr int longest = 300;
+    if (flonk.freeze > chill && own<KeptCold>(flonk).frames++ >= longest) return;
+    afflict(g, wind, flonk, {.what = Ailment::freeze, .value = chill, .frames = 30});
 }
 const Kind Arctic_Aura =
     harmless("Arctic_Aura", disc(aura_width), {.spins = 1, .depth = on_the_road, .touch = blow_cold<30>});

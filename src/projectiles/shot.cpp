@@ -328,8 +328,7 @@ void afflict(Game& g, const Instance& shot, Instance& flonk, const Affliction& i
         case Ailment::none:
             return;
         case Ailment::distraction:
-            flonk.distraction = value;
-            return g.set_at_least(flonk, timer::distraction, it.frames);
+            return distract(g, flonk, value, it.frames);
         case Ailment::stun:
             if (shot.impact != 1) return;
             flonk.stun = value;

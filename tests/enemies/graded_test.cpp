@@ -97,16 +97,22 @@ TEST(Grades, APrismaticHtaFallsApart) {
     }
 }
 
-TEST(Grades, NothingHoldsSuchArmourForMoreThanHalfAMinuteInAll) {
-    for (double Condition::*hold : {&Condition::freeze, &Condition::glue, &Condition::distraction}) {
+TEST(Grades, WhateverHoldsSuchArmourCostsItTheWayOfHalfAMinuteInAll) {
+    struct Case {
+        double Condition::*hold;
+        double strength, lost;  // frames behind a free one after 1000
+    } cases[] = {{&Condition::freeze, 6, 900},
+                 {&Condition::distraction, 1, 900},
+                 {&Condition::glue, 6, 900},
+                 {&Condition::glue, 1.1, 20}};
+    for (auto [hold, strength, lost] : cases) {
         Field g;
-        Instance& it = g.flonk(Planetarium_Flonk_Branch, 10);
-        it.armour = 300;
-        for (int frames = 0; frames < 900; frames++, g.run_frame()) it.*hold = 6;
-        const double held_at = it.progress;
-        EXPECT_LE(held_at, 0.4);
-        for (int frames = 0; frames < 100; frames++, g.run_frame()) it.*hold = 6;
-        EXPECT_GT(it.progress, held_at);
+        Instance &held = g.flonk(Planetarium_Flonk_Branch, 10, 0.3), &free = g.flonk(*held.kind, 10, 0.3);
+        for (int frames = 0; frames < 1000; frames++, g.run_frame()) {
+            held.armour = free.armour = 300;
+            held.*hold = strength;
+        }
+        EXPECT_NEAR((free.progress - held.progress) * held.route->length() / free.path_speed, lost, 3);
     }
 }
 

@@ -36,16 +36,27 @@ TEST(Glue, OfAStrikerSlowsEverybodyForSixSecondsWhateverHappensMeanwhile) {
     EXPECT_NEAR(pixels_in_a_frame(g, blimp), 3, 1e-6);
 }
 
-TEST(Ice, AWindSlowsDownButLetsDeeperFrostThaw) {
+TEST(Ice, AWindKeepsDeeperFrostForTenSecondsAndThenNeverAgain) {
     Field g;
     Instance& brick = g.flonk(Brick_Flonk_Branch, 48);
-    brick.freeze = 3;
-    g.set(brick, timer::freeze, 10);
     g.create(Arctic_Aura, brick.x, brick.y);
-    g.run_frames(9);
-    EXPECT_EQ(brick.freeze, 3);
-    g.run_frames(2);
-    EXPECT_EQ(brick.freeze, 0.3);
+    for (int held : {300 + 29, 10}) {
+        brick.freeze = 3;
+        g.set(brick, timer::freeze, 10);
+        g.run_frames(held - 1);
+        EXPECT_EQ(brick.freeze, 3);
+        g.run_frames(2);
+        EXPECT_EQ(brick.freeze, 0.3);
+    }
+}
+
+TEST(Glue, OfTheCobraLetsGoOfWhomAForceShieldPushesMeanwhile) {
+    Field g;
+    const Instance& guest = g.flonk(obj_BAD, 40'000);
+    g.touch(Spactory_Shield, guest, 1, 1e6);
+    pressed(g, "King_Cobra");
+    g.run_frames(130);
+    EXPECT_EQ(guest.glue, 0);
 }
 
 TEST(Ice, TheShardsOfAShatteredFlonkPassItBy) {

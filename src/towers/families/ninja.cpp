@@ -96,8 +96,7 @@ static void bewilder(Game& g, const Instance& flonk) {
 
 static void distract_everybody(Game& g, Instance&) {
     for (Instance& flonk : g.all(Flonk)) {
-        flonk.distraction = made_for_blimps;
-        g.set_at_least(flonk, timer::distraction, 120);
+        distract(g, flonk, made_for_blimps, 120);
         bewilder(g, flonk);
     }
 }
