@@ -5,8 +5,8 @@
 #include "core/kinds.h"
 #include "core/music.h"
 #include "enemies/exit.h"
+#include "enemies/illnesses.h"
 #include "enemies/pops.h"
-#include "enemies/status.h"
 
 #include <algorithm>
 #include <stdexcept>
@@ -116,7 +116,7 @@ constexpr Intake intake{.pool = &Layers::hitpoints,
                         .own = take_blow};
 
 void be_glued(Game& g, Instance& boss, Instance& glob) {
-    const bool taken = take_glue(boss, glob);
+    const bool taken = take_glue(g, boss, glob);
     if (row_of<BossRow>(boss).hide.glue == Hide::adds) return take_corrosion(g, boss, glob);
     if (!taken) return;
     boss.corrosion = glob.corrosionpotency;

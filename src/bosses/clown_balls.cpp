@@ -2,11 +2,11 @@
 // after a while.
 #include "bosses/boss.h"
 #include "core/kinds.h"
+#include "core/status.h"
 #include "core/throws.h"
 #include "enemies/exit.h"
 #include "enemies/flyers.h"
 #include "enemies/gauge.h"
-#include "enemies/status.h"
 #include "projectiles/kinds.h"
 #include "runtime/numbers.h"
 

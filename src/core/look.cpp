@@ -3,6 +3,7 @@
 #include "core/kinds.h"
 #include "core/marks.h"
 #include "core/plight.h"
+#include "core/status.h"
 #include "runtime/canvas.h"
 #include "runtime/numbers.h"
 
@@ -12,8 +13,6 @@ const Sprite Stund_Spr{.name = "Stund_Spr", .width = 44, .height = 44, .shape = 
 static const Sprite Tower_Shadow{.name = "Tower_Shadow", .width = 54, .height = 54, .shape = Shape::none};
 static const Sprite Actually_Dead{.name = "Actually_Dead", .width = 40, .height = 40, .shape = Shape::none};
 static const Sprite Blimp_Shadow{.name = "Blimp_Shadow", .width = 64, .height = 36, .shape = Shape::none};
-static const Sprite Glued_Flonk{.name = "Glued_Flonk", .width = 34, .height = 40, .shape = Shape::none};
-static const Sprite Iced_Flonk{.name = "Iced_Flonk", .width = 38, .height = 44, .shape = Shape::none};
 
 static const Sprite Tower_Webbed{.name = "Tower_Webbed", .width = 44, .height = 44, .shape = Shape::none};
 static const Sprite Tower_Out{.name = "Tower_Out", .width = 28, .height = 28, .shape = Shape::none};
@@ -159,12 +158,7 @@ void draw_flonk(const Game& g, const Instance& flonk, Canvas& canvas) {
     pose.tint = softened(flonk.tint);
     canvas.sprite(*flonk.sprite, at, pose);
     Pose over{.angle = blimp ? 0 : pose.angle, .xscale = pose.xscale, .yscale = pose.yscale};
-    if (!blimp && flonk.freeze >= 1) canvas.sprite(Iced_Flonk, at, over);
-    if (!blimp && flonk.glue > 0) {
-        if (flonk.corrosion > 0) over.tint = 0x9cff70;
-        canvas.sprite(Glued_Flonk, at, over);
-        over.tint = 0xffffff;
-    }
+    if (!blimp) draw_statuses(g, flonk, at, over, canvas);
     if (is_dazed(flonk, blimp))
         draw_stars(g, {at.x, at.y - flonk.sprite->height * flonk.yscale / 2}, 0.6, canvas);
     const bool has_pool = flonk.maxshield + flonk.maxarmour + flonk.maxshell + flonk.maxpoints > 0;

@@ -157,7 +157,7 @@ void meet_foam(Game& g, Instance& flonk, Instance& foam) {
 }
 
 void meet_glue(Game& g, Instance& flonk, Instance& glob) {
-    if (take_glue(flonk, glob) && row(flonk).stirred_by_glue) restart_corrosion(g, flonk);
+    if (take_glue(g, flonk, glob) && row(flonk).stirred_by_glue) restart_corrosion(g, flonk);
     take_corrosion(g, flonk, glob);
 }
 

@@ -1,7 +1,7 @@
 // Ceramics and bricks: flonks in armour, whose flags decide what can hurt them and what they hold.
 #pragma once
 #include "enemies/breaks.h"
-#include "enemies/status.h"
+#include "enemies/illnesses.h"
 
 struct ArmourRow {
     double bigflonk;

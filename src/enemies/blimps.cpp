@@ -5,11 +5,11 @@
 #include "enemies/attacks.h"
 #include "enemies/gauge.h"
 #include "enemies/hit.h"
+#include "enemies/illnesses.h"
 #include "enemies/kinds.h"
 #include "enemies/layers.h"
 #include "enemies/offspring.h"
 #include "enemies/pops.h"
-#include "enemies/status.h"
 
 #include <algorithm>
 #include <cmath>
@@ -77,9 +77,9 @@ std::uint32_t tint_now(const Instance& blimp) {
     return blimp.corrosion >= biting ? green : none;
 }
 
-double speed_now(const Instance& blimp) {
-    if (blimp.glue >= thick || blimp.freeze >= thick || blimp.stun == made_for_blimps) return 0;
-    return blimp.distraction == made_for_blimps ? row(blimp).speed.distracted : row(blimp).speed.usually;
+double speed_now(const Game& g, const Instance& blimp) {
+    if (blimp.glue >= thick || blimp.freeze >= thick) return 0;
+    return hull_pace(g, blimp, row(blimp).speed.usually, row(blimp).speed.distracted);
 }
 
 void melt(Game& g, Instance& blimp) {
@@ -172,14 +172,14 @@ void fly_on(Game& g, Instance& blimp) {
     if (flight_frames(blimp) > 1) blimp.frame += 0.5;
     blimp.species->dress(g, blimp);
     blimp.tint = tint_now(blimp);
-    blimp.path_speed = blimp.fast = speed_now(blimp) * g.bspeed;
+    blimp.path_speed = blimp.fast = speed_now(g, blimp) * g.bspeed;
     melt(g, blimp);
 }
 
 void come_loose(Game&, Instance& blimp) { blimp.glue = blimp.distraction = 0; }
 
 void glue_shell(Game& g, Instance& blimp, Instance& glob) {
-    if (take_glue(blimp, glob)) restart_corrosion(g, blimp);
+    if (take_glue(g, blimp, glob)) restart_corrosion(g, blimp);
     take_corrosion(g, blimp, glob);
 }
 

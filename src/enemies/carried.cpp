@@ -7,9 +7,9 @@
 #include "core/routines.h"
 #include "enemies/damage.h"
 #include "enemies/hit.h"
+#include "enemies/illnesses.h"
 #include "enemies/kinds.h"
 #include "enemies/layers.h"
-#include "enemies/status.h"
 
 #include <algorithm>
 
@@ -237,7 +237,7 @@ void radiate(Game& g, Instance& carried) {
 
 // The last glob counts, not the strongest.
 void stick(Game& g, Instance& carried, Instance& glob) {
-    carried.glue = glob.gluepotency;
+    lay_on(g, carried, status::glue, glob.gluepotency);
     carried.corrosion = glob.corrosionpotency;
     restart_corrosion(g, carried);
 }

@@ -7,9 +7,9 @@
 #include "enemies/gauge.h"
 #include "enemies/heavy_hits.h"
 #include "enemies/hit.h"
+#include "enemies/illnesses.h"
 #include "enemies/kinds.h"
 #include "enemies/special_kinds.h"
-#include "enemies/status.h"
 
 #include <algorithm>
 

@@ -85,7 +85,7 @@ void meet_foam(Game& g, Instance& flonk, Instance& foam) {
 
 // No guard keeps corrosion out.
 void meet_glue(Game& g, Instance& flonk, Instance& glob) {
-    if (gets_through(g, row(flonk).guard, glob, {.cause = Cause::glue}) && take_glue(flonk, glob))
+    if (gets_through(g, row(flonk).guard, glob, {.cause = Cause::glue}) && take_glue(g, flonk, glob))
         glob.PP -= 1;
     take_corrosion(g, flonk, glob, row(flonk).corrodes.first);
 }

@@ -2,7 +2,7 @@
 // attack towers, and none leaves without a farewell.
 #pragma once
 #include "enemies/heavy_hits.h"
-#include "enemies/status.h"
+#include "enemies/illnesses.h"
 
 struct ByGrade {
     double base = 0, each = 0;

@@ -7,9 +7,9 @@
 #include "enemies/flyers.h"
 #include "enemies/heavy_hits.h"
 #include "enemies/hit.h"
+#include "enemies/illnesses.h"
 #include "enemies/kinds.h"
 #include "enemies/layers.h"
-#include "enemies/status.h"
 #include "projectiles/kinds.h"
 
 #include <algorithm>
@@ -67,19 +67,13 @@ const LayerRow& settle_code(Instance& flonk) {
     return colour;
 }
 
-double speed_now(const Game& g, const Instance& flonk, const LayerRow& colour) {
-    if (flonk.distraction > 0) return -3 * g.bspeed * flonk.distraction;
-    if (flonk.freeze >= 1 || flonk.stun == 1) return 0;
-    double fast = g.bspeed * colour.speed * (flonk.tattered + 1);
-    if (flonk.glue > 0) fast *= std::max(0.0, 6 - flonk.glue) / 10;  // 1 halves it, 6 holds it
-    return flonk.freeze > 0 ? fast / (1 + 2 * flonk.freeze) : fast;
-}
+constexpr Hindered hindered{.stunned = 0, .distracted = -3, .glued = 0.5};
 
 void live(Game& g, Instance& flonk) {
     if (flonk.flonklayer < 1) return g.destroy(flonk);
     const LayerRow& colour = settle_code(flonk);
     wear(flonk, colour);
-    flonk.fast = speed_now(g, flonk, colour);
+    flonk.fast = pace(g, flonk, g.bspeed * colour.speed * (flonk.tattered + 1), hindered);
 }
 
 void walk(Game& g, Instance& flonk) {
@@ -205,7 +199,7 @@ void meet_spikes(Game& g, Instance& flonk, Instance& spikes) {
 
 // On what flies, the last glob counts and not the strongest.
 void stick(Game& g, Instance& flonk, Instance& glob) {
-    flonk.glue = glob.gluepotency;
+    lay_on(g, flonk, status::glue, glob.gluepotency);
     if (row(flonk).flies) flonk.corrosion = glob.corrosionpotency;
     restart_corrosion(g, flonk);
 }

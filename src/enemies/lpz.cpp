@@ -2,13 +2,13 @@
 // Glue, frost and illnesses do nothing to them.
 #include "core/kinds.h"
 #include "core/lanes.h"
+#include "core/status.h"
 #include "enemies/attacks.h"
 #include "enemies/blimps.h"
 #include "enemies/flyers.h"
 #include "enemies/gauge.h"
 #include "enemies/hit.h"
 #include "enemies/kinds.h"
-#include "enemies/status.h"
 #include "projectiles/kinds.h"
 
 #include <algorithm>
@@ -94,20 +94,15 @@ void hold_pools(const Game& g, Instance& blimp) {
     blimp.shield = blimp.maxshield;
 }
 
-double speed_now(const Instance& blimp) {
-    constexpr double distracted = 0.66;
-    if (blimp.stun == made_for_blimps) return 0;
-    return blimp.distraction == made_for_blimps ? distracted : state(blimp).speed;
-}
-
 // The last shred of its shell keeps an LPZ in the air, but not a storm.
 void fly(Game& g, Instance& blimp) {
+    constexpr double distracted = 0.66;
     hold_pools(g, blimp);
     if (blimp.shell <= 0 || (blimp.shell < 1 && row(blimp).dies == Dies::below_one))
         return break_flonk(g, blimp, Cause::step);
     blimp.sprite = &state(blimp).sprite;
     face_ahead(g, blimp);
-    blimp.path_speed = blimp.fast = speed_now(blimp) * g.bspeed;
+    blimp.path_speed = blimp.fast = hull_pace(g, blimp, state(blimp).speed, distracted) * g.bspeed;
     if (blimp.flonklayer < 1) g.destroy(blimp);
 }
 

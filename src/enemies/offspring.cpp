@@ -1,7 +1,7 @@
 #include "enemies/offspring.h"
 
 #include "core/lanes.h"
-#include "enemies/status.h"
+#include "core/status.h"
 
 Instance& child_on_lane(Game& g, const Instance& parent, const Kind& kind, double behind) {
     Instance& child = g.create(kind, parent.x, parent.y);
@@ -22,9 +22,7 @@ Instance& split_copy(Game& g, const Instance& parent, const Kind& kind, double b
     g.copy_alarm(parent, copy, timer::radiation);
     g.copy_alarm(parent, copy, timer::corrosion);
     if (inherits == Inherits::illnesses) return copy;
-    copy.glue = parent.glue;
-    copy.freeze = parent.freeze;
-    g.copy_alarm(parent, copy, timer::freeze);
+    inherit_statuses(g, parent, copy);
     return copy;
 }
 

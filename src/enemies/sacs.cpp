@@ -1,12 +1,12 @@
 // Egg sacs: they lie on the field, cover the towers around them in webs, and hatch if they are left alone.
 #include "bosses/kinds.h"
 #include "core/kinds.h"
+#include "core/status.h"
 #include "enemies/damage.h"
 #include "enemies/flyers.h"
 #include "enemies/gauge.h"
 #include "enemies/kinds.h"
 #include "enemies/offspring.h"
-#include "enemies/status.h"
 #include "projectiles/kinds.h"
 
 namespace {

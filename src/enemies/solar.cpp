@@ -5,12 +5,12 @@
 #include "enemies/blimps.h"
 #include "enemies/exit.h"
 #include "enemies/gauge.h"
+#include "enemies/illnesses.h"
 #include "enemies/layers.h"
 #include "enemies/offspring.h"
 #include "enemies/pops.h"
 #include "enemies/special.h"
 #include "enemies/special_kinds.h"
-#include "enemies/status.h"
 #include "projectiles/kinds.h"
 
 #include <algorithm>

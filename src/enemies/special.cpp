@@ -2,9 +2,9 @@
 
 #include "core/kinds.h"
 #include "core/lanes.h"
+#include "enemies/illnesses.h"
 #include "enemies/layers.h"
 #include "enemies/pops.h"
-#include "enemies/status.h"
 
 namespace {
 

@@ -1,6 +1,7 @@
 // Shields that nothing holds up: the trojans, which swallow every shot, and the void, which shoots back.
 #include "core/kinds.h"
 #include "core/lanes.h"
+#include "core/status.h"
 #include "enemies/attacks.h"
 #include "enemies/blimps.h"
 #include "enemies/exit.h"
@@ -10,7 +11,6 @@
 #include "enemies/pops.h"
 #include "enemies/special.h"
 #include "enemies/special_kinds.h"
-#include "enemies/status.h"
 #include "projectiles/kinds.h"
 
 namespace {

@@ -7,8 +7,8 @@
 #include "enemies/exit.h"
 #include "enemies/flyers.h"
 #include "enemies/gauge.h"
+#include "enemies/illnesses.h"
 #include "enemies/kinds.h"
-#include "enemies/status.h"
 #include "projectiles/kinds.h"
 #include "runtime/numbers.h"
 

@@ -3,6 +3,7 @@
 #include "core/kinds.h"
 #include "core/lanes.h"
 #include "core/look.h"
+#include "core/status.h"
 #include "enemies/attacks.h"
 #include "enemies/damage.h"
 #include "enemies/gauge.h"
@@ -11,7 +12,6 @@
 #include "enemies/kinds.h"
 #include "enemies/layers.h"
 #include "enemies/pops.h"
-#include "enemies/status.h"
 #include "projectiles/kinds.h"
 
 #include <algorithm>
@@ -97,9 +97,7 @@ void draw(const Game& g, const Instance& wrapper, Canvas& canvas) {
 
 // --- motion
 
-double speed_now(const Game& g, const Instance& wrapper, const LayerRow& inside) {
-    if (wrapper.stun == made_for_blimps) return 0;
-    if (wrapper.distraction == made_for_blimps) return row(wrapper).distracted * g.bspeed;
+double usual_speed(const Game& g, const Instance& wrapper, const LayerRow& inside) {
     if (!wrapper.electric) return g.bspeed * inside.speed * (wrapper.tattered + 1);
     const double charged = inside.shield.charged > 0 ? inside.shield.charged : inside.speed;
     return g.bspeed * charged / 2 + (inside.shield.blimp ? 0.5 : 1);
@@ -118,7 +116,8 @@ void travel(Game& g, Instance& wrapper) {
         if (wrapper.shield <= 0) return release(g, wrapper);
     }
     dress(g, wrapper);
-    wrapper.path_speed = wrapper.fast = speed_now(g, wrapper, *inside);
+    wrapper.path_speed = wrapper.fast =
+        hull_pace(g, wrapper, usual_speed(g, wrapper, *inside), row(wrapper).distracted * g.bspeed);
 }
 
 // --- touches

@@ -1,7 +1,7 @@
 // Nails, bolts and plasma of the engineers and of what they build.
 #include "core/kinds.h"
+#include "core/status.h"
 #include "enemies/kinds.h"
-#include "enemies/status.h"
 #include "enemies/wrappers.h"
 #include "projectiles/kinds.h"
 #include "projectiles/shot.h"
@@ -32,8 +32,7 @@ static void short_circuit(Game& g, Instance&, Instance& shield) {
     shield.shield -= 4;
     if (shield.shield <= 0) return release(g, shield);
     if (shield.shield >= too_strong) return;
-    shield.stun = made_for_blimps;
-    g.set_at_least(shield, timer::stun, 15);
+    lay_on(g, shield, status::stun, made_for_blimps, 15);
 }
 const Kind Shield_bomb = explosion("Shield_bomb", 70, {.meets = {{&Shielded_Flonk_Branch, weaken}}});
 const Kind EMP_Blast = explosion("EMP_Blast", 80, {.meets = {{&Shielded_Flonk_Branch, short_circuit}}});

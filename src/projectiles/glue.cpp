@@ -1,7 +1,7 @@
 // Globs of glue that fly, weave and split, and glue that waits on the road.
 #include "core/kinds.h"
+#include "core/status.h"
 #include "enemies/kinds.h"
-#include "enemies/status.h"
 #include "projectiles/kinds.h"
 #include "projectiles/shared.h"
 #include "projectiles/shot.h"
@@ -66,7 +66,7 @@ const Kind Crazy_Glue_Pile =
 
 // Holds blimps: as long as they are in it, and then for a while that depends on their size.
 static void hold_blimp(Game& g, Instance&, Instance& blimp) {
-    constexpr double firmly = 3000, at_least = 30;
+    constexpr double at_least = 30;
     static const struct {
         const Kind* kind;
         double frames;
@@ -74,10 +74,10 @@ static void hold_blimp(Game& g, Instance&, Instance& blimp) {
               {&BFB_Branch, 180},          {&BRC_Branch, 180},      {&DDT_Branch, 180},
               {&Rocket_Blimp_Branch, 180}, {&ZOMG_Branch, 120},     {&Prismatic_HTA_Branch, 90},
               {&Mega_BRC_Branch, 90},      {&Deadly_DDT_Branch, 90}};
-    blimp.glue = firmly;
-    g.set_at_least(blimp, timer::distraction, at_least);
+    double longest = at_least;
     for (auto [kind, frames] : holds)
-        if (g.is(blimp, *kind)) g.set_at_least(blimp, timer::distraction, frames);
+        if (g.is(blimp, *kind)) longest = std::max(longest, frames);
+    lay_on(g, blimp, status::glue, stuck_fast, longest);
 }
 const Kind Zudo_Glue = harmless("Zudo_Glue", disc(110),
                                 {.lifetime = 180,

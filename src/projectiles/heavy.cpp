@@ -3,9 +3,9 @@
 #include "bosses/kinds.h"
 #include "core/kinds.h"
 #include "core/look.h"
+#include "core/status.h"
 #include "enemies/heavy_hits.h"
 #include "enemies/kinds.h"
-#include "enemies/status.h"
 #include "projectiles/heavy_row.h"
 #include "projectiles/kinds.h"
 #include "projectiles/shared.h"
@@ -170,8 +170,8 @@ void shatter(Game& g, Instance& from, Instance& flonk) {
 void cripple(Game& g, Instance&, Instance& blimp) {
     const double frames = heavy_hit_of(blimp).stopped_for;
     if (frames == 0 || !blimp.alive) return;
-    blimp.stun = made_for_blimps;
-    g.set(blimp, timer::stun, frames);
+    g.stop(blimp, timer::stun);
+    lay_on(g, blimp, status::stun, made_for_blimps, frames);
 }
 
 bool is_floaty(const Instance& flonk) { return World::is(flonk, Floaty_Branch); }

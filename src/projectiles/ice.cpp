@@ -6,11 +6,11 @@
 
 // It takes pierce to freeze, and a sharp eye to freeze the hidden.
 static Affliction chill(double freeze, double frames = 30) {
-    return {.what = Ailment::freeze, .value = freeze, .frames = frames, .on_camo = freeze, .above = 0};
+    return {.what = &status::freeze, .value = freeze, .frames = frames, .on_camo = freeze, .above = 0};
 }
 // Blimps stand still from 2000 on.
 static Affliction deadly_chill(double freeze, double frames) {
-    return {.what = Ailment::freeze, .value = freeze, .frames = frames, .on_camo = 3000, .above = 0};
+    return {.what = &status::freeze, .value = freeze, .frames = frames, .on_camo = 3000, .above = 0};
 }
 
 // --- auras that stand around their tower for a moment
@@ -53,7 +53,7 @@ static void blow_cold(Game& g, Instance& wind, Instance& flonk) {
     constexpr double chill = percent / 100.0;
     constexpr int longest = 300;
     if (flonk.freeze > chill && own<KeptCold>(flonk).frames++ >= longest) return;
-    afflict(g, wind, flonk, {.what = Ailment::freeze, .value = chill, .frames = 30});
+    afflict(g, wind, flonk, {.what = &status::freeze, .value = chill, .frames = 30});
 }
 const Kind Arctic_Aura =
     harmless("Arctic_Aura", disc(aura_width), {.spins = 1, .depth = on_the_road, .touch = blow_cold<30>});
@@ -73,7 +73,7 @@ const Kind Snowburn =
 const Kind Ice_Shard = shot("Ice_Shard", &Projectile, box(16, 8));
 const Kind Blizzard_Shard =
     shot("Blizzard_Shard", &Projectile, box(18, 9),
-         {.afflicts = {.what = Ailment::freeze, .value = 3, .frames = 15, .above = 4}});  // while it is fresh
+         {.afflicts = {.what = &status::freeze, .value = 3, .frames = 15, .above = 4}});  // while it is fresh
 
 // --- bolts of the ice wizards, and the weather they burst into
 

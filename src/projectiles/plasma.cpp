@@ -1,6 +1,6 @@
 // Streams, whips and fists of plasma. Of a stream the player sees every bolt; only some of them carry a hit.
 #include "core/kinds.h"
-#include "enemies/status.h"
+#include "core/status.h"
 #include "projectiles/kinds.h"
 #include "projectiles/shared.h"
 #include "projectiles/shot.h"

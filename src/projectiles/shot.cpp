@@ -2,8 +2,8 @@
 
 #include "core/kinds.h"
 #include "core/look.h"
+#include "core/status.h"
 #include "enemies/damage.h"
-#include "enemies/status.h"
 #include "projectiles/shared.h"
 #include "runtime/numbers.h"
 
@@ -240,8 +240,7 @@ void go_round(Game& g, Instance& shot) {
 // --- how a row becomes a kind
 
 bool acts_on_touch(const ShotRow& rules) {
-    return rules.touch || rules.retargets > 0 || rules.afflicts.what != Ailment::none ||
-           bursts(rules, Bursts::on_touch);
+    return rules.touch || rules.retargets > 0 || rules.afflicts.what || bursts(rules, Bursts::on_touch);
 }
 
 // Only those that it has a use for: each costs time in every frame.
@@ -320,21 +319,9 @@ static bool is_hidden(const Instance& flonk) {
 }
 
 void afflict(Game& g, const Instance& shot, Instance& flonk, const Affliction& it) {
-    if (it.what == Ailment::none || g.PP_before <= it.above || !g.dice.one_in(it.one_in)) return;
-    bool hidden = it.on_camo > 0 && is_hidden(flonk);
+    if (!it.what || g.PP_before <= it.above || !g.dice.one_in(it.one_in)) return;
+    const bool hidden = it.on_camo > 0 && is_hidden(flonk);
     if (hidden && shot.camopop <= 0) return;
-    double value = hidden ? it.on_camo : it.value;
-    switch (it.what) {
-        case Ailment::none:
-            return;
-        case Ailment::distraction:
-            return distract(g, flonk, value, it.frames);
-        case Ailment::stun:
-            if (shot.impact != 1) return;
-            flonk.stun = value;
-            return g.set_at_least(flonk, timer::stun, it.frames);
-        case Ailment::freeze:
-            flonk.freeze = std::max(flonk.freeze, value);
-            return g.set_at_least(flonk, timer::freeze, it.frames);
-    }
+    if (it.what == &status::stun && shot.impact != 1) return;
+    lay_on(g, flonk, *it.what, hidden ? it.on_camo : it.value, it.frames);
 }

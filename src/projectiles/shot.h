@@ -1,7 +1,7 @@
 // How every light shot works: it carries its damage to whom it touches, flies, takes effect and ends by rules
 // that are written once. A kind is a row of numbers, with a function of its own where numbers cannot tell it.
 #pragma once
-#include "core/game.h"
+#include "core/status.h"
 #include "core/throws.h"
 
 constexpr double no_limit = 1e9;
@@ -98,20 +98,18 @@ struct Clock {                    // what it does now and then while it flies
 
 // --- what it does to others
 
-enum class Ailment { none, distraction, stun, freeze };
-
-struct Affliction {  // laid on an enemy in every frame of contact; it never shortens a longer one
-    Ailment what = Ailment::none;
+struct Affliction {  // laid on an enemy in every frame of contact
+    const Status* what = nullptr;
     double value = 0, frames = 0;
     double on_camo = 0;  // if set, the value for camouflaged flonks, and only a shot that sees them has it
     double one_in = 1;
     double above = -no_limit;  // only while the shot has more pierce than this
 };
 constexpr Affliction distract(double value, double frames, double one_in = 1) {
-    return {.what = Ailment::distraction, .value = value, .frames = frames, .one_in = one_in};
+    return {.what = &status::distraction, .value = value, .frames = frames, .one_in = one_in};
 }
 // Only a shot with `impact` does it.
-constexpr Affliction stun_for(double frames) { return {.what = Ailment::stun, .value = 1, .frames = frames}; }
+constexpr Affliction stun_for(double frames) { return {.what = &status::stun, .value = 1, .frames = frames}; }
 constexpr Affliction with_pierce(Affliction it) {
     it.above = 0;
     return it;

@@ -2,9 +2,9 @@
 #include "enemies/carried.h"
 
 #include "bosses/kinds.h"
+#include "core/status.h"
 #include "enemies/kinds.h"
 #include "enemies/offspring.h"
-#include "enemies/status.h"
 #include "field.h"
 #include "projectiles/kinds.h"
 

@@ -1,7 +1,7 @@
 #include "bosses/kinds.h"
+#include "core/status.h"
 #include "enemies/kinds.h"
 #include "enemies/offspring.h"
-#include "enemies/status.h"
 #include "field.h"
 #include "projectiles/kinds.h"
 #include "towers/kinds.h"

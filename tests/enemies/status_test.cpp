@@ -1,3 +1,5 @@
+#include "core/status.h"
+
 #include "enemies/breaks.h"
 #include "enemies/kinds.h"
 #include "field.h"
@@ -55,6 +57,37 @@ TEST(Status, DecidesHowFastAFlonkGoes) {
         g.run_frame();
         EXPECT_NEAR(flonk.path_speed, now.speed, 1e-9) << now.kind.name << " " << &now - cases;
     }
+}
+
+// Whoever is drenched goes at half his speed, and frost lasts twice as long.
+const Status drenched{.pace = [](double fast, double, double, const Hindered&) { return fast / 2; },
+                      .prolongs = {&status::freeze, 2}};
+
+TEST(Status, IsOneRowToWhichEverybodyAnswers) {
+    struct {
+        const Kind& kind;
+        double code, strength, speed, speed_when_drenched;
+    } cases[] = {{Normal_Flonk_Branch, 1, 1, 1.6, 0.8}, {Ceramic_Flonk_Branch, 18, 1, 3.8, 1.9},
+                 {Zudo_Branch, 348, 1, 1.5, 1.5},       {Zudo_Branch, 348, made_for_blimps, 1.5, 0.75},
+                 {LPZ_Branch, 318, 1.1, 1.5, 0.75},     {Shielded_Flonk_Branch, 1, 1.1, 1.6, 0.8}};
+    for (const auto& [kind, code, strength, speed, speed_when_drenched] : cases) {
+        Field g;
+        Instance& flonk = g.flonk(kind, code);
+        flonk.shield = 50;
+        lay_on(g, flonk, drenched, strength, 5);
+        g.run_frame();
+        EXPECT_NEAR(flonk.path_speed, speed_when_drenched, 1e-9) << kind.name;
+        g.run_frames(5);
+        EXPECT_NEAR(flonk.path_speed, speed, 1e-9) << kind.name;
+    }
+}
+
+TEST(Status, ProlongsAnother) {
+    Field g;
+    Instance& flonk = g.flonk(Normal_Flonk_Branch, 5);
+    lay_on(g, flonk, drenched, 1, 20);
+    lay_on(g, flonk, status::freeze, 1, 30);
+    EXPECT_EQ(g.left(flonk, timer::freeze), 60);
 }
 
 TEST(Status, FrostOnABlimpDoesNotLast) {

@@ -1,6 +1,6 @@
 // The abilities of the glue and ice families, which reach every flonk on the track.
+#include "core/status.h"
 #include "enemies/kinds.h"
-#include "enemies/status.h"
 #include "field.h"
 #include "projectiles/kinds.h"
 #include "towers/dummies.h"

@@ -2,8 +2,8 @@
 #include "towers/families/engineer_machines.h"
 
 #include "core/lanes.h"
+#include "core/status.h"
 #include "core/towers.h"
-#include "enemies/status.h"
 #include "enemies/wrappers.h"
 #include "projectiles/kinds.h"
 #include "projectiles/shared.h"
@@ -242,7 +242,6 @@ void take_next_lane(Game& g, Instance& wrapper) {
 }
 
 void drain_shield(Game& g, Instance& flonk, const LockDown& lock) {
-    flonk.stun = made_for_blimps;
     flonk.shield -= lock.shield;
     if (flonk.shield > 0) return;
     if (lock.new_lanes) take_next_lane(g, flonk);
@@ -253,8 +252,7 @@ void drain_shield(Game& g, Instance& flonk, const LockDown& lock) {
 
 void lock_down(Game& g, const Instance& tower, const LockDown& lock) {
     for (Instance& flonk : g.all(Flonk)) {
-        flonk.stun = 1;
-        g.set_at_least(flonk, timer::stun, lock.frames);
+        lay_on(g, flonk, status::stun, flonk.shielded == 1 ? made_for_blimps : 1, lock.frames);
         if (flonk.shielded == 1) drain_shield(g, flonk, lock);
     }
     g.create(Gridlock_effect, tower.x, tower.y);

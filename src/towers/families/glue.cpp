@@ -1,5 +1,5 @@
 // The glue family slows and corrodes more than it pops. How strongly, each glob knows by itself.
-#include "enemies/status.h"
+#include "core/status.h"
 #include "projectiles/kinds.h"
 #include "towers/shared/manners.h"
 #include "towers/shared/sending.h"
@@ -193,8 +193,7 @@ const Kind Venomous_Monkey = tower({
 // The timer that ends a blimp's distraction also frees it from glue.
 static void stare_at_blimps(Game& g, Instance&) {
     for (Instance& blimp : g.all(Zudo_Class_Flonks)) {
-        blimp.glue = 3000;
-        g.set_at_least(blimp, timer::distraction, 120);
+        lay_on(g, blimp, status::glue, stuck_fast, 120);
     }
 }
 

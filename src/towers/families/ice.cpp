@@ -1,6 +1,6 @@
 // The ice family freezes whoever is around it with a pulse. The target only decides whether there is one.
+#include "core/status.h"
 #include "enemies/bursts.h"
-#include "enemies/status.h"
 #include "projectiles/kinds.h"
 #include "projectiles/shot.h"
 #include "towers/tower.h"
@@ -147,8 +147,7 @@ const Kind Ice_Shards = tower({
 static void freeze_everybody(Game& g, Instance&) {
     constexpr double one_hit_from_shattering = 59;
     for (Instance& flonk : g.all(Flonk)) {
-        flonk.freeze = std::max(flonk.freeze, one_hit_from_shattering);
-        g.set_at_least(flonk, timer::freeze, 270);
+        lay_on(g, flonk, status::freeze, one_hit_from_shattering, 270);
     }
     for (Instance& blimp : g.all(Zudo_Class_Flonks)) ice_shards_scr_II(g, blimp);
 }

@@ -2,7 +2,7 @@
 #include "towers/families/ninja.h"
 
 #include "core/marks.h"
-#include "enemies/status.h"
+#include "core/status.h"
 #include "projectiles/kinds.h"
 #include "projectiles/shared.h"
 #include "projectiles/throwers.h"
@@ -96,7 +96,7 @@ static void bewilder(Game& g, const Instance& flonk) {
 
 static void distract_everybody(Game& g, Instance&) {
     for (Instance& flonk : g.all(Flonk)) {
-        distract(g, flonk, made_for_blimps, 120);
+        lay_on(g, flonk, status::distraction, made_for_blimps, 120);
         bewilder(g, flonk);
     }
 }

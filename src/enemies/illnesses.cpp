@@ -1,4 +1,4 @@
-#include "enemies/status.h"
+#include "enemies/illnesses.h"
 
 #include "core/throws.h"
 #include "enemies/hit.h"
@@ -7,32 +7,9 @@
 
 #include <algorithm>
 
-// The clock of a distraction also ends the glue that stops blimps. Who is stuck like that cannot be turned back
-// anyway, and would never come loose if it were wound up again and again.
-void distract(Game& g, Instance& flonk, double strength, double frames) {
-    constexpr double stuck_fast = 3000;
-    if (flonk.glue >= stuck_fast) return;
-    flonk.distraction = strength;
-    g.set_at_least(flonk, timer::distraction, frames);
-}
-
-void thaw(Game&, Instance& flonk) { flonk.freeze = 0; }
-void wake(Game&, Instance& flonk) { flonk.stun = 0; }
-void turn_back(Game&, Instance& flonk) { flonk.distraction = 0; }
-
-double pace(const Game& g, const Instance& flonk, double fast, const Hindered& hindered) {
-    if (flonk.distraction > 0) return hindered.distracted * g.bspeed * flonk.distraction;
-    if (flonk.stun == 1) return hindered.stunned * g.bspeed;
-    if (flonk.freeze >= 1) return 0;
-    if (flonk.glue > 0) fast *= std::max(0.0, 6 - flonk.glue) / 5;  // 1 does not slow it, 6 holds it
-    return flonk.freeze > 0 ? fast / (1 + 2 * flonk.freeze) : fast;
-}
-
-void shake_off(Game&, Instance& flonk) { flonk.glue = flonk.freeze = 0; }
-
-bool take_glue(Instance& flonk, const Instance& glob) {
+bool take_glue(Game& g, Instance& flonk, const Instance& glob) {
     if (flonk.glue >= glob.gluepotency || glob.PP <= 0 || counted(flonk, glob)) return false;
-    flonk.glue = glob.gluepotency;
+    lay_on(g, flonk, status::glue, glob.gluepotency);
     return true;
 }
 
