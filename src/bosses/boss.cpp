@@ -31,7 +31,7 @@ void be_born(Game& g, Instance& boss) {
     boss.xscale = boss.yscale = row.scale;
     own<Tempo>(boss).spawnspeed = row.spawnspeed;
     for (int alarm = first_timer; const Timer& timer : row.timers) g.set(boss, alarm++, timer.first);
-    if (row.theme) play_theme(g, row.theme);
+    bring_music(boss);
     if (row.motion.sets_out) row.motion.sets_out(g, boss);
     if (row.born) row.born(g, boss);
     make_entrance(g, boss);
@@ -197,6 +197,11 @@ Kind boss(const char* name, const BossRow& row, std::vector<AnyRow> more) {
 }
 
 void die_if_spent(Game& g, Instance& boss) { die_if_empty(g, boss, boss.hitpoints); }
+
+void bring_music(Instance& boss) {
+    const BossRow& row = row_of<BossRow>(boss);
+    own<Anthem>(boss).tune = !row.title ? nullptr : row.theme ? row.theme : boss_tune;
+}
 
 void give_hitpoints(Instance& boss, double hitpoints) { boss.hitpoints = boss.maxpoints = hitpoints; }
 

@@ -74,7 +74,7 @@ struct BossRow {
     double spawnspeed = 1;
     AlarmEvents alarm = {};           // 0 to 3 and 7 are its own, but for the 0 of a motion that turns
     std::vector<int> announces = {};  // which of these the player sees coming
-    const char* theme = nullptr;      // the music that it brings
+    const char* theme = nullptr;      // its own music, in place of the tune of all bosses
     Event born = nullptr, every_frame = nullptr, at_frames_end = nullptr;
     Event lapped = nullptr;
     void (*struck)(Game&, Instance& boss, bool by_spikes) = nullptr;  // in every frame of contact
@@ -116,7 +116,9 @@ Health health_of(const Game&, const Instance& boss);
 // The boss of the highest tier among those with a title, the oldest of equals; nullptr: none lives.
 const Instance* leading_boss(const Game&);
 
-// One with a title is heard when it comes, and goes up in more than a puff.
+// One with a title has music for as long as it lives, is heard when it comes, and goes up in more than a
+// puff.
+void bring_music(Instance& boss);
 void make_entrance(Game&, const Instance& boss);
 void make_exit(Game&, const Instance& boss);
 

@@ -1,6 +1,7 @@
 #include "bosses/chains.h"
 
 #include "bosses/shared.h"
+#include "core/music.h"
 #include "enemies/attacks.h"
 #include "enemies/offspring.h"
 #include "projectiles/kinds.h"
@@ -21,6 +22,7 @@ double part_left(const Instance& boss) { return boss.hitpoints / boss.maxpoints;
 void be_chained(Game& g, Instance& boss) {
     const Horror& horror = row_of<Horror>(boss);
     give_code(boss, 999'999);
+    own<Anthem>(boss) = {};  // until it breaks free
     if (horror.lair.place) jump_to(boss, *horror.lair.place);
     g.set(boss, breaking_free, horror.chained);
     if (horror.fist.reach > 0) g.set(boss, punching, 300);
@@ -52,6 +54,7 @@ void break_free(Game& g, Instance& boss) {
     const Horror& horror = row_of<Horror>(boss);
     const double ahead = std::max(0.0, part_left(boss) - 0.25 - horror.lair.rank);
     own<Chain>(boss).broken = true;
+    bring_music(boss);
     boss.progress = ahead;
     scatter_sparks(g, {boss.x, boss.y}, links);
     if (horror.lair.path) {

@@ -2,6 +2,7 @@
 
 #include "core/goodies.h"
 #include "core/kinds.h"
+#include "core/music.h"
 #include "core/sender.h"
 #include "modes/kinds.h"
 #include "screens/kinds.h"
@@ -48,7 +49,7 @@ void furnish(Game& g) {
     g.create(Run_Screen, 0, 0);
     for (const Fixture& fixture : g.fixtures) set_up(g, fixture);
     g.create(g.sent_by ? *g.sent_by : Go, 854, 496);
-    g.create(*kind_named(here.tune), 0, 0);
+    play_through_run(g, here.tune);
 }
 
 const Room track_room{"track", furnish};

@@ -191,9 +191,10 @@ TEST(Vek, HisThemePlaysOnlyWhileMusicIsOnAndComesInWhenItIsSwitchedOn) {
             return all;
         };
         g.settings.music = on;
-        play_theme(g, "Vek_Tune");
+        play_through_run(g, "Lava_Tune");
         g.create(Flonk_Vek_Phase_1, 0, 0);
-        EXPECT_EQ(tunes_begun(), on ? "Vek_TuneVek_Theme" : "");
+        g.run_frame();
+        EXPECT_EQ(tunes_begun(), on ? "Lava_TuneVek_Theme" : "");
         g.settings.music = true;
         scr_Start_Music(g);
         EXPECT_EQ(tunes_begun(), "Vek_Theme");
