@@ -64,22 +64,25 @@ void Loudspeaker::pause(bool paused) {
 }
 
 void Loudspeaker::play_effect(const Effect& effect, double gain) {
-    int together = 0, fresh = 0, free = 0;
+    int together = 0, others = 0, fresh = 0, free = 0;
     for (int channel = decks.size(); channel < channels; channel++) {
         if (!Mix_Playing(channel)) {
             free = channel;
         } else if (heard[channel].effect == &effect) {
             together++;
             fresh += heard[channel].since == picture;
+        } else {
+            others++;
         }
     }
     if (!free || together >= effect.at_once || fresh >= 2) return;
-    // A crowd is no louder than one alone, and falls drop after drop like rain: in step with the pictures it
-    // would buzz.
+    // A crowd is no louder than one alone, and makes room for all others. It falls drop after drop like rain:
+    // in step with the pictures it would buzz.
+    const double crowd = effect.at_once > 2 ? (1 + together) * (1 + others / 4.) : 1 + together;
     double late = together ? dice.below(lead_in) : 0;
     heard[free] = {&effect, picture};
     chunks[free] = chunk_of(effect.takes[dice.whole_below(effect.takes.size())], lead_in - late);
-    Mix_Volume(free, std::lround(MIX_MAX_VOLUME * std::min(1.0, gain / std::sqrt(1 + together))));
+    Mix_Volume(free, std::lround(MIX_MAX_VOLUME * std::min(1.0, gain / std::sqrt(crowd))));
     Mix_PlayChannel(free, &chunks[free], 0);
     if (effect.solo) soloist = free;
 }
@@ -103,7 +106,9 @@ void Loudspeaker::fade(bool music) {
         double goal = i != deck || !music ? 0 : solo ? 0.2 : 1;
         loudness += std::clamp(goal - loudness, -fade_step, fade_step);
         Mix_Volume(i, std::lround(MIX_MAX_VOLUME * music_volume * loudness));
-        if (i != deck && loudness == 0) Mix_HaltChannel(i);
+        if (loudness > 0) continue;
+        Mix_HaltChannel(i);
+        decks[i].record = {};
     }
 }
 

@@ -146,6 +146,7 @@ void Studio::work(std::stop_token end) {
                 left.pop_back();
                 lock.unlock();
                 Effect effect = record_effect(name);
+                for (Recording& take : effect.takes) take.shrink_to_fit();
                 lock.lock();
                 recorded.emplace(name, std::move(effect));
             }

@@ -92,26 +92,60 @@ TEST(Tunes, EveryOneCanBePlayedAndGoesRoundInAMinute) {
     }
 }
 
-TEST(Loudspeaker, ACrowdOfPopsLeavesRoomForOthers) {
-    setenv("SDL_AUDIODRIVER", "dummy", 1);
-    Loudspeaker loudspeaker;
-    Game game;
-    auto play = [&](const char* name, int times) {
+struct Listener {
+    Listener() {
+        for (const char* name : crowds) {  // they are being recorded
+            for (int i = 0; i < 2000 && play(name, 1) == 0; i++) continue;
+            Mix_HaltChannel(-1);
+        }
+    }
+    int play(const char* name, int times) {  // how many are heard together
         for (; times > 0; times--) game.play(name);
+        return listen();
+    }
+    int listen() {
         loudspeaker.play(game);
         SDL_Delay(5);
         return Mix_Playing(-1);
-    };
-    for (int i = 0; i < 2000 && play("Popping", 1) == 0; i++) continue;  // they are being recorded
+    }
+    // Of one effect alone it is 1.
+    static double power() {
+        double all = 0;
+        for (int channel = 0; channel < Mix_AllocateChannels(-1); channel++)
+            if (Mix_Playing(channel)) all += std::pow(Mix_Volume(channel, -1) / double{MIX_MAX_VOLUME}, 2);
+        return all;
+    }
+
+    static constexpr const char* crowds[] = {"Popping",  "Small_Boom",  "Blimp_Hit",
+                                             "Lead_Hit", "Ceramic_Hit", "Lightning_Sound"};
+    int silent = setenv("SDL_AUDIODRIVER", "dummy", 1);
+    Loudspeaker loudspeaker;
+    Game game;
+};
+
+TEST(Loudspeaker, ACrowdOfPopsLeavesRoomForOthers) {
+    Listener ear;
     int most = 0;
-    for (int i = 0; i < 40; i++) most = std::max(most, play("Popping", 1000));
+    for (int i = 0; i < 40; i++) most = std::max(most, ear.play("Popping", 1000));
     EXPECT_TRUE(most > 0 && most < 20) << most;
     Mix_HaltChannel(-1);
-    game.settings.effects = false;
-    EXPECT_EQ(play("Popping", 1000), 0) << "sounds are switched off";
-    game.play_music("No_Such_Tune");
-    play("No_Such_Effect", 1);
-    EXPECT_TRUE(game.cues.empty());
+    ear.game.settings.effects = false;
+    EXPECT_EQ(ear.play("Popping", 1000), 0) << "sounds are switched off";
+    ear.game.play_music("No_Such_Tune");
+    ear.play("No_Such_Effect", 1);
+    EXPECT_TRUE(ear.game.cues.empty());
+}
+
+TEST(Loudspeaker, ManyCrowdsTogetherAreHardlyLouderThanOne) {
+    Listener ear;
+    double loudest = 0;
+    for (int i = 0; i < 200; i++) {
+        for (const char* name : Listener::crowds)
+            for (int n = 0; n < 20; n++) ear.game.play(name);
+        ear.listen();
+        loudest = std::max(loudest, Listener::power());
+    }
+    EXPECT_TRUE(loudest > 1 && loudest < 6) << loudest;
 }
 
 }  // namespace
