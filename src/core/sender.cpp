@@ -185,11 +185,19 @@ bool hand_over(Game& g, Instance& sender) {
     return true;
 }
 
+// It is the player's turn again, or the next wave comes by itself. Whoever has won hears of that alone.
+void praise(Game& g, const Instance& sender) {
+    if (row(sender).gate == Gate::clear_track && row(sender).send && g.count(Victory) == 0)
+        g.sound(g.autostart == 1 ? "Money" : "Wave_Won");
+}
+
 void run(Game& g, Instance& sender) {
     if (g.outcome == Outcome::lost) return;
     for (Event duty : row(sender).every_frame) duty(g, sender);
     lead_stragglers(g, sender);
+    const bool paid = payout_is_due(g, sender);
     settle(g, sender);
+    if (paid) praise(g, sender);
     if (hand_over(g, sender)) return;
     if (starts_by_itself(g, row(sender).gate)) wave_start(g, sender, Start::by_itself);
 }

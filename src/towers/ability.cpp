@@ -29,6 +29,7 @@ void abilities::use(Game& g, Instance& tower) {
     if (!ability_ready(tower)) return;
     const Ability& ability = ability_of(tower);
     tower.active = 1;
+    g.sound("Ability");
     if (ability.spends == Spends::at_the_press) tower.ability = 0;
     if (ability.announce) ability.announce(g, tower);
     if (ability.lasts == 0) {

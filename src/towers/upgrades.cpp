@@ -37,6 +37,7 @@ void buy(Game& g, Instance& tower, const Upgrade& upgrade) {
     close_upgrade_sign(g);
     g.money -= upgrade.price;
     g.up = 0;
+    g.sound("Tower_Upgraded");
 }
 
 }  // namespace

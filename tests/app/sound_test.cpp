@@ -1,7 +1,11 @@
 #include "app/sound.h"
 
 #include "app/tune.h"
+#include "enemies/kinds.h"
+#include "run.h"
 #include "runtime/assets.h"
+#include "towers/kinds.h"
+#include "towers/tower.h"
 #include "tracks/track.h"
 
 #include <SDL_timer.h>
@@ -146,6 +150,48 @@ TEST(Loudspeaker, ManyCrowdsTogetherAreHardlyLouderThanOne) {
         loudest = std::max(loudest, Listener::power());
     }
     EXPECT_TRUE(loudest > 1 && loudest < 6) << loudest;
+}
+
+// What is heard of the field, but for its music.
+std::string heard(Game& g) {
+    std::string all;
+    for (const Cue& cue : std::exchange(g.cues, {}))
+        if (cue.what == Cue::effect) all += std::string(all.empty() ? "" : " ") + cue.name;
+    return all;
+}
+
+TEST(Moments, ThatMatterAreHeard) {
+    NewRun g;
+    Instance& tower = g.create(Blade_Maelstrom, 300, 200);
+    tower.ability = 1000;
+    heard(g);
+    abilities::use(g, tower);
+    EXPECT_EQ(heard(g), "Ability");
+    g.create(Dart_Monkey, 400, 200).select = g.up = 1;
+    g.run_frame();
+    EXPECT_EQ(heard(g), "Tower_Upgraded");
+}
+
+TEST(Moments, AWaveThatIsPaidIsPraisedUnlessTheWinIs) {
+    struct Case {
+        double wave, autostart;
+        std::string praise;
+    };
+    for (const auto& [wave, autostart, praise] : std::initializer_list<Case>{
+             {5, 0, "Wave_Won"}, {5, 1, "Money Wave_Start"}, {90, 0, "Rank_Up Victory"}}) {
+        NewRun g({.flonkinfo = 0});
+        g.wave = wave;
+        g.press_go();
+        for (; g.wavenow == 1; g.run_frame()) {
+            g.destroy_all(Flonk);
+            g.create(Normal_Flonk_Branch, 0, 0);
+        }
+        g.destroy_all(Flonk);
+        g.autostart = autostart;
+        heard(g);
+        g.run_frame();
+        EXPECT_EQ(heard(g), praise) << wave;
+    }
 }
 
 }  // namespace
