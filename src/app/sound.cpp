@@ -108,7 +108,7 @@ void Loudspeaker::fade(bool music) {
         Mix_Volume(i, std::lround(MIX_MAX_VOLUME * music_volume * loudness));
         if (loudness > 0) continue;
         Mix_HaltChannel(i);
-        decks[i].record = {};
+        decks[i].record = Recording();  // frees it; {} would only empty it
     }
 }
 
