@@ -21,19 +21,6 @@ const Instance* quarry(const Game& g) {
     return weakest;
 }
 
-bool would_find_a_boss(Game& g, Instance tower, double mode) {
-    tower.targeting_mode = mode;
-    const Instance* found = find_target(g, tower);
-    return found && g.is(*found, Bounty);
-}
-
-// One who flies by comes again, and is waited for.
-double mode_against(Game& g, const Instance& tower, const Instance& boss) {
-    for (const double mode : {tower.targeting_mode, targeting::first, targeting::strong, targeting::last})
-        if (would_find_a_boss(g, tower, mode)) return mode;
-    return is_slow(*boss.kind) ? targeting::first : tower.targeting_mode;
-}
-
 // False: it needs no order.
 bool direct(Game& g, Instance& tower, const Instance* boss, Point busiest) {
     constexpr double off_the_mark = 25;
@@ -43,7 +30,7 @@ bool direct(Game& g, Instance& tower, const Instance* boss, Point busiest) {
             return false;
         return move_marker(g, tower, mark);
     }
-    const double mode = boss ? mode_against(g, tower, *boss) : targeting::first;
+    const double mode = boss ? targeting::strong : targeting::first;
     return mode != tower.targeting_mode && choose_aim(g, tower, mode);
 }
 

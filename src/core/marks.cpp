@@ -2,8 +2,7 @@
 
 #include "core/game.h"
 #include "core/kinds.h"
-
-#include <tuple>
+#include "core/targeting.h"
 
 namespace {
 
@@ -16,7 +15,7 @@ struct Sight {  // own<Sight>(mark)
 bool same(Point a, Point b) { return a.x == b.x && a.y == b.y; }
 
 const Instance* strongest_in_sight(const Game& g) {
-    auto strength = [](const Instance& it) { return std::tuple(it.bigflonk, it.flonklayer, it.progress); };
+    auto strength = [](const Instance& it) { return rank_of(it, targeting::strong); };
     const Instance* pick = nullptr;
     for (const Instance& it : g.all(Flonk))
         if (Box{0, 0, g.width(), g.height()}.holds(it.x, it.y) && (!pick || strength(it) > strength(*pick)))

@@ -1,61 +1,48 @@
 #include "core/targeting.h"
 
+#include "bosses/kinds.h"
 #include "core/kinds.h"
-#include "runtime/numbers.h"
+
+Rank rank_of(const Instance& flonk, double mode) {
+    constexpr double above_all_blimps = 1e7;
+    if (mode == targeting::last) return {0, -flonk.progress};
+    if (mode < targeting::strong) return {0, flonk.progress};
+    const double strength = flonk.flonklayer + World::is(flonk, Bounty) * above_all_blimps;
+    return {mode == targeting::strong ? strength : -strength, flonk.progress};
+}
 
 namespace {
 
-// The one who is furthest along, or furthest behind; of equals the oldest, in whichever order they come.
+// Whom the mode prefers; of equals the oldest, in whichever order they come.
 struct Foremost {
-    double way = 1;
+    double mode = targeting::first;
     Instance* pick = nullptr;
     bool hidden_first = false;
 
     bool is_passed_by(const Instance& flonk) const {
         if (!pick) return true;
-        if (flonk.progress != pick->progress) return way * flonk.progress > way * pick->progress;
+        const auto order = rank_of(flonk, mode) <=> rank_of(*pick, mode);
+        if (order != 0) return order > 0;
         return hidden_first && flonk.camo != pick->camo ? flonk.camo > pick->camo : flonk.id < pick->id;
     }
     // Of equals in two categories, the one that was found first.
     void take_better(const Foremost& other) {
-        if (other.pick && (!pick || way * other.pick->progress > way * pick->progress)) pick = other.pick;
+        if (other.pick && (!pick || rank_of(*other.pick, mode) > rank_of(*pick, mode))) pick = other.pick;
     }
 };
 
-enum class Sees { plain, hidden, anyone, hidden_then_plain };
-
-bool is_seen(const Instance& flonk, Sees sees) {
-    return sees == Sees::plain ? flonk.camo == 0 : sees != Sees::hidden || flonk.camo == 1;
-}
+enum class Sees { plain, anyone, hidden_then_plain };
 
 struct Scan {
     Game& g;
     Instance& tower;
-    double mode;
-    Foremost best{mode == targeting::last ? -1.0 : 1.0, g.find(tower.target)};
+    Foremost best;
 
     void over(const Kind& category, Sees sees) {
-        if (mode != targeting::strong && mode != targeting::weak) return by_rank(category, sees);
-        if (sees != Sees::hidden_then_plain) return by_strength(category, sees);
-        by_strength(category, Sees::hidden);
-        by_strength(category, Sees::plain);
-    }
-
-    void by_rank(const Kind& category, Sees sees) {
-        Foremost here{.way = best.way, .hidden_first = sees == Sees::hidden_then_plain};
+        Foremost here{.mode = best.mode, .hidden_first = sees == Sees::hidden_then_plain};
         for (Instance& flonk : g.somehow_around(category, {tower.x, tower.y}, tower.range))
-            if (here.is_passed_by(flonk) && is_seen(flonk, sees)) here.pick = &flonk;
+            if (here.is_passed_by(flonk) && (sees != Sees::plain || flonk.camo == 0)) here.pick = &flonk;
         best.take_better(here);
-    }
-
-    // Whoever is further along or stronger (weaker) than the pick so far replaces it, so their order counts.
-    void by_strength(const Kind& category, Sees sees) {
-        const double way = mode == targeting::strong ? 1 : -1;
-        Instance*& pick = best.pick;
-        for (Instance& flonk : g.around(category, {tower.x, tower.y}, tower.range))
-            if (is_seen(flonk, sees) &&
-                (!pick || flonk.progress > pick->progress || way * flonk.flonklayer > way * pick->flonklayer))
-                pick = &flonk;
     }
 };
 
@@ -68,7 +55,7 @@ bool blimp_in_reach(Game& g, const Instance& tower) {
 
 void targeting_scr(Game& g, Instance& tower, double mode) {
     if (mode < targeting::first || mode > targeting::weak) return;
-    Scan scan{g, tower, mode};
+    Scan scan{g, tower, {mode, g.find(tower.target)}};
     bool sees_camo = tower.camodetect == 1;
     const bool only_blimps = mode == targeting::blimps && blimp_in_reach(g, tower);
     const Kind& most = only_blimps ? Zudo_Class_Flonks : Normal;

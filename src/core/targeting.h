@@ -6,6 +6,11 @@ namespace targeting {
 constexpr double first = 0, last = 1, blimps = 2, strong = 3, weak = 4;
 }
 
+// The higher, the sooner a mode picks it. Strong are the bosses and then whoever has the most layers: the
+// size classes of `bigflonk` say nothing of strength.
+using Rank = std::pair<double, double>;
+Rank rank_of(const Instance& flonk, double mode);
+
 // Replaces `target` by a better enemy whose centre lies in range. Callers clear `target` before.
 void targeting_scr(Game&, Instance& tower, double mode);
 

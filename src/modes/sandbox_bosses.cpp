@@ -3,12 +3,13 @@
 #include "bosses/kinds.h"
 #include "bosses/ufos.h"
 #include "bosses/worms.h"
+#include "modes/back_to_back.h"
 
 namespace {
 
 Instance& appear(Game& g, const Kind& kind, Point at) {
     Instance& boss = g.create(kind, at.x, at.y);
-    boss.flonklayer = boss.flonkmaxlayer = 1;
+    boss.flonklayer = boss.flonkmaxlayer = strongest;
     return boss;
 }
 

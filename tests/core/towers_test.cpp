@@ -1,6 +1,8 @@
 #include "core/towers.h"
 
 #include "app/paper.h"
+#include "bosses/kinds.h"
+#include "core/marks.h"
 #include "core/selling.h"
 #include "core/targeting.h"
 #include "core/track_room.h"
@@ -177,17 +179,44 @@ TEST(Targeting, PicksByModeWhomTheTowerCanSee) {
     }
 }
 
-TEST(Targeting, StrongAndWeakGoByTheOrderInWhichTheyMeetFlonks) {
-    Field g;
-    Instance& tower = g.create(Test_Tower, 400, 200);
-    tower.range = 2000;
-    g.flonk(Normal_Flonk_Branch, 5, 0.5);
-    const Instance &weakest = g.flonk(Normal_Flonk_Branch, 2, 0.6),
-                   &last = g.flonk(Normal_Flonk_Branch, 3, 0.4);
-    tower.targeting_mode = targeting::strong;
-    EXPECT_EQ(find_target(g, tower), &last);
-    tower.targeting_mode = targeting::weak;
-    EXPECT_EQ(find_target(g, tower), &weakest);
+TEST(Targeting, StrongAndWeakGoByStrengthInWhicheverOrderFlonksCome) {
+    struct Guest {
+        const Kind& kind;
+        double code, progress;
+    };
+    struct Case {
+        const char* what;
+        double mode;
+        Guest pick, other;
+    };
+    const Guest zomg{ZOMG_Branch, 5248, 0.4}, red{Normal_Flonk_Branch, 1, 0.5};
+    const Case cases[] = {{"a red ahead of a ZOMG", targeting::strong, zomg, red},
+                          {"a boss behind a ZOMG", targeting::strong, {Big_Bully_Flonk, 1, 0.3}, zomg},
+                          {"a patrol over a ZOMG", targeting::strong, zomg, {Patrol_Flonk_Branch, 1, 0.7}},
+                          {"a rocket past a ZOMG", targeting::strong, zomg, {Rocket_Blimp_Branch, 248, 0.7}},
+                          {"two reds", targeting::strong, red, {Normal_Flonk_Branch, 1, 0.4}},
+                          {"a red behind a ZOMG", targeting::weak, red, {ZOMG_Branch, 5248, 0.6}},
+                          {"two reds", targeting::weak, red, {Normal_Flonk_Branch, 1, 0.4}}};
+    for (const Case& it : cases)
+        for (const auto& order : {std::array{&it.pick, &it.other}, std::array{&it.other, &it.pick}}) {
+            SCOPED_TRACE(it.what);
+            Field g;
+            const Instance* pick = nullptr;
+            for (const Guest* guest : order) {
+                Instance& flonk = g.create(guest->kind, 1000 * guest->progress, 200);
+                flonk.flonklayer = guest->code;
+                flonk.progress = guest->progress;
+                if (guest == &it.pick) pick = &flonk;
+            }
+            Instance& tower = g.create(Test_Tower, 400, 200);
+            tower.range = 2000;
+            tower.targeting_mode = it.mode;
+            EXPECT_EQ(find_target(g, tower), pick);
+            if (it.mode == targeting::weak) continue;
+            Instance& mark = g.create(Dart_Bombardment, 0, 0);
+            mark.kind->step(g, mark);
+            EXPECT_EQ(mark.x, pick->x) << "an aimed ability";
+        }
 }
 
 TEST(Targeting, NobodyAimsAtCamouflageWithoutAnEyeForIt) {
