@@ -116,9 +116,9 @@ void lead_stragglers(Game& g, Instance& sender) {
     if (g.wavenow == 1) last_sent = g.frame;
     if (!row(sender).send || g.frame < last_sent + patience) return;
     for (Instance& flonk : g.all(Flonk)) {
-        if (!flonk.route || g.is(flonk, Bounty)) continue;
+        if (!flonk.move || g.is(flonk, Bounty)) continue;  // who is carried off keeps his lane
         double& led = own<Led>(flonk).to;
-        led = std::min(1.0, std::max(led + step / flonk.route->length(), flonk.progress));
+        led = std::min(1.0, std::max(led + step / flonk.move->length(), flonk.progress));
         if (flonk.progress < led) g.put_at(flonk, led);
     }
 }

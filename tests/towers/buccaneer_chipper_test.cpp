@@ -1,8 +1,10 @@
 // Ships with their extra volleys, crews and harpoons, and whom each chipper swallows.
+#include "core/lanes.h"
 #include "enemies/carried.h"
 #include "enemies/kinds.h"
 #include "field.h"
 #include "projectiles/kinds.h"
+#include "run.h"
 #include "towers/dummies.h"
 #include "towers/families/buccaneer_crews.h"
 
@@ -104,6 +106,16 @@ TEST(Chippers, TakeTheFurthestThatFitAndChokeOnSome) {
         EXPECT_EQ(g.carried(), it.takes) << it.tier;
         EXPECT_EQ(g.left(g.chipper, fire_alarm), it.pauses) << it.tier;
     }
+}
+
+TEST(Chippers, HoldNoBlimpForEver) {
+    NewRun g;
+    g.life = g.bpower = 1e6;
+    const Route& lane = *lane_route(g, 0);
+    g.create(ZOMG_Branch, lane.at(0).x, lane.at(0).y).flonklayer = 5248;
+    g.create(*kind_named("Super_Wide_Funnel"), lane.at(0.3).x, lane.at(0.3).y);
+    while (g.count(Flonk) > 0 && g.frame < 10'000) g.run_frame();
+    EXPECT_LT(g.frame, 5400 + lane.length());
 }
 
 TEST(Chippers, ThatSweepWearDownEveryColourOnTheTrackButLeaveBlimps) {
