@@ -21,6 +21,13 @@ const Instance* quarry(const Game& g) {
     return weakest;
 }
 
+// Where he is out of reach, the foremost matter more than the strong.
+double mode_against(Game& g, Instance tower) {
+    tower.targeting_mode = targeting::strong;
+    const Instance* found = find_target(g, tower);
+    return found && g.is(*found, Bounty) ? targeting::strong : targeting::first;
+}
+
 // False: it needs no order.
 bool direct(Game& g, Instance& tower, const Instance* boss, Point busiest) {
     constexpr double off_the_mark = 25;
@@ -30,7 +37,7 @@ bool direct(Game& g, Instance& tower, const Instance* boss, Point busiest) {
             return false;
         return move_marker(g, tower, mark);
     }
-    const double mode = boss ? targeting::strong : targeting::first;
+    const double mode = boss ? mode_against(g, tower) : targeting::first;
     return mode != tower.targeting_mode && choose_aim(g, tower, mode);
 }
 

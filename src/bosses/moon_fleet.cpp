@@ -6,6 +6,7 @@
 #include "enemies/attacks.h"
 #include "enemies/flyers.h"
 #include "enemies/kinds.h"
+#include "enemies/offspring.h"
 #include "projectiles/kinds.h"
 #include "projectiles/shared.h"
 #include "screens/kinds.h"
@@ -82,11 +83,13 @@ void shove(Game&, Instance&, Instance& tower) {
 // --- the dark side
 
 void send_comet(Game& g, Instance& blimp) {
+    if (is_crowded(g)) return;
     let_fly(g, blimp, Comet_Flonk_Branch, 60, 420);
     shoot_at_tower(g, blimp, {.shot = Moon_Punch, .reach = 150, .speed = 1.5, .potency = 4});
 }
 
 void send_planetarium(Game& g, Instance& blimp) {
+    if (is_crowded(g)) return;
     Instance& planetarium = let_fly(g, blimp, Planetarium_Flonk_Branch, 20, 0);
     planetarium.armour = planetarium.maxarmour = 1200;
 }

@@ -103,7 +103,7 @@ const GradedRow barrier{.bigflonk = 1.5,
 // --- the planetarium sends out satellites, and in the end a comet
 
 void launch_satellites(Game& g, Instance& planetarium, int number) {
-    if (!pick_any_tower(g, planetarium)) return;
+    if (is_crowded(g) || !pick_any_tower(g, planetarium)) return;
     const double size = 3 * grade(planetarium), apart = 360. / number, first = g.dice.below(apart);
     for (int n = 0; n < number; n++) {
         Instance& satellite = let_fly(g, planetarium, Satellite_Flonk_Branch, size, size);

@@ -2,6 +2,7 @@
 #include "bosses/shared.h"
 #include "career/rewards.h"
 #include "core/music.h"
+#include "enemies/offspring.h"
 #include "field.h"
 #include "projectiles/kinds.h"
 #include "towers/kinds.h"
@@ -69,6 +70,14 @@ TEST(PhasedBosses, AnEncounterIsWonAndPaidOnceInWhicheverOrderTheyDie) {
             if (setting == first_time) beaten = g.career;
         }
     }
+}
+
+TEST(DarksideBlimp, HoweverLongItLivesTheFieldIsFullOnce) {
+    Field g;
+    g.create(Dart_Monkey, 300, 100);
+    own<Tempo>(g.create(Darkside_Blimp, 300, 200)).spawnspeed = 1e4;
+    while (g.frame < 3000 && g.count(Flonk) < most_flonks + 50) g.run_frame();
+    EXPECT_EQ(g.frame, 3000);
 }
 
 TEST(MoonSaucers, PayOnceEachTimeTheyCrossTheExit) {
