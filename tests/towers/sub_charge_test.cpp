@@ -49,10 +49,11 @@ TEST(Subs, ThatBecomeReactorsGoOnPulsingAndWakeTheirNeighbours) {
     EXPECT_EQ(sub.stun + neighbour.stun, 0);
 }
 
-TEST(Subs, StrikeFirstAtABlimpThoughAColourIsFurtherAlong) {
+TEST(Subs, StrikeFirstAtTheStrongestBlimpThoughOthersAreFurtherAlong) {
     Field g;
     Instance& sub = g.create(*kind_named("First_Strike_Sub"), 500, 300);
     g.flonk(Normal_Flonk_Branch, 5, 0.9);
+    g.flonk(Mini_Zudo_Branch, 93, 0.7);
     Instance& blimp = g.flonk(ZOMG_Branch, 5248, 0.2);
     sub.stun = 1e6;
     tap(g, sub);

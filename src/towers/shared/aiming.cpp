@@ -1,8 +1,7 @@
 #include "towers/shared/aiming.h"
 
-#include "bosses/kinds.h"
 #include "core/kinds.h"
-#include "projectiles/heavy.h"
+#include "core/targeting.h"
 #include "towers/kinds.h"
 
 static bool aim_at(Instance& tower, const Instance* pick) {
@@ -23,10 +22,16 @@ bool leading_flonk(Game& g, Instance& tower) { return leading(g, tower, Flonk, t
 bool leading_blimp(Game& g, Instance& tower) { return leading(g, tower, Zudo_Class_Flonks, tower.range); }
 
 bool worst_enemy(Game& g, Instance& tower) {
-    std::vector<const Kind*> seen{&Zudo_Class_Flonks, &Bounty, &Camo, &Normal, &Shield, &Lead};
+    std::vector<const Kind*> seen{&Camo, &Normal, &Shield, &Lead};
     if (tower.camodetect != 1) std::erase(seen, &Camo);
     if (tower.leaddetect != 1) std::erase(seen, &Lead);
-    return aim_at(tower, foremost_and_strongest(g, seen, {tower.x, tower.y}, whole_field));
+    if (g.count(Zudo_Class_Flonks) > 0) seen = {&Zudo_Class_Flonks};
+    const Instance* worst = nullptr;
+    for (const Kind* category : seen)
+        for (const Instance& flonk : g.in_circle(*category, {tower.x, tower.y}, whole_field))
+            if (!worst || rank_of(flonk, targeting::strong) > rank_of(*worst, targeting::strong))
+                worst = &flonk;
+    return aim_at(tower, worst);
 }
 
 // What flies would be gone before the throw arrived.

@@ -11,8 +11,7 @@ bool leading(Game&, Instance& tower, const Kind& among, double reach);
 bool leading_flonk(Game&, Instance& tower);
 bool leading_blimp(Game&, Instance& tower);
 
-// Anywhere on the field. Blimps and bosses come first: after them it takes only who is at least as far along
-// and as strong.
+// The strongest blimp anywhere on the field; without blimps, the strongest of all.
 bool worst_enemy(Game&, Instance& tower);
 
 // Whom healers and nurses throw at. Somebody gets it even if nobody needs it.
