@@ -41,6 +41,7 @@ const Kind Ground{.name = "Ground", .depth = 900'000, .draw = draw_land};
 void furnish(Game& g) {
     static_cast<Choice&>(g) = g.chosen;
     static_cast<Run&>(g) = Run{};
+    g.field_pointer = field_middle;  // until the player shows a place
     bring_piggy_bank(g);
     const Track& here = track(static_cast<int>(g.track));
     put_box(g, End, here.end);  // before the sender, whose clock it would reset

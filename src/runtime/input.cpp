@@ -2,6 +2,8 @@
 #include "runtime/grasp.h"
 #include "runtime/world.h"
 
+#include <cmath>
+
 namespace {
 
 bool lies_at(Point at, const Instance& it) { return it.visible && it.sprite && distance_to_box(at, it) == 0; }
@@ -45,16 +47,27 @@ void World::take_input() {
     hover(youngest);
 }
 
+bool World::is_second_half(Point at) const {
+    constexpr double apart = 40;  // a thumb does not come down twice in the same place
+    return last_press.is_over && seconds - last_press.when < double_press &&
+           std::hypot(at.x - last_press.at.x, at.y - last_press.at.y) < apart;
+}
+
 void World::deliver(const Input& input, Id youngest) {
     if (input.what != Input::key) pointer = {input.x, input.y};
     const Instance* cover = cover_at(pointer, youngest);
     if (input.what == Input::press) {
+        if (is_second_half(pointer)) return;
+        last_press = {pointer, seconds};
         const std::vector<Instance*> takers = who_grasps(audience(youngest), pointer, cover);
         for (Instance* it : takers)
             if (it->alive) it->species->press(game, *it);
         if (!takers.empty()) return;
     }
-    if (input.what != Input::key && !cover && is_open(audience(youngest), pointer)) field_pointer = pointer;
+    // A finger is lifted where it was, and what it has pressed may have gone from there.
+    const bool shows_place = input.what != Input::key && input.what != Input::release;
+    if (shows_place && !cover && !is_second_half(pointer) && is_open(audience(youngest), pointer))
+        field_pointer = pointer;
     auto tell = [&](Event Species::*event) {
         for (Instance& it : audience(youngest))
             if (Event run = it.species->*event) run(game, it);

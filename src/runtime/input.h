@@ -7,3 +7,5 @@ struct Input {
     double x = 0, y = 0;
     Key which = Key::space;
 };
+
+constexpr double double_press = 0.35;  // seconds that one may take

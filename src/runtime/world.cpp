@@ -184,6 +184,7 @@ void World::stand_still() {
 }
 
 void World::run_frame() {
+    seconds += 1 / room_speed;
     awake = menu;
     awake ? stand_still() : pass_time();
     tidy();
@@ -242,6 +243,7 @@ void World::change_room() {
     for (MemberList& list : rolls) list.clear();
     inputs.clear();
     menu = awake = nullptr;
+    ignore_double_press();
     room = std::exchange(next_room, nullptr);
     room_speed = 30;
     room->furnish(game);

@@ -99,6 +99,8 @@ public:
     Point pointer{-1000, -1000};
     Point field_pointer{464, 240};  // where it last was with nothing covering the room: what towers aim at
     void send(const Input& input) { inputs.push_back(input); }
+    // For whoever goes at a press: its second half, if it is a double press, is not for what lay beneath.
+    void ignore_double_press() { last_press.is_over = true; }
     void play(const char* effect, double gain = 1);
     void play_music(const char* tune) { cues.push_back({Cue::music, tune, 1}); }
     void stop_sounds() { cues.push_back({Cue::silence, "", 1}); }
@@ -146,6 +148,14 @@ private:
     void pass_time();
     void stand_still();
     const Kind* awake = nullptr;  // the menu of this frame
+
+    struct {
+        Point at;
+        double when = -double_press;
+        bool is_over = false;  // what it has met is gone
+    } last_press;
+    double seconds = 0;  // of the player's time, which also passes in a menu
+    bool is_second_half(Point) const;
 
     Game& game;
     Records records;

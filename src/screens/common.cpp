@@ -11,12 +11,6 @@ void go_back(Game& g, Instance&) {
     if (!is_shaded(g)) g.go_to(title);
 }
 
-// Cards lie where the button was.
-void look_elsewhere(Game& g, Instance& button) {
-    close_menu(g, button);
-    put_lid_on(g, *g.first(News_Sign));
-}
-
 // --- news
 
 constexpr Box news_panel = box_around(middle(whole_screen), 600, 270);
@@ -35,6 +29,7 @@ void show_news(Game&, Instance& sign);
 // What was told twice need not be read twice.
 void dismiss(Game& g, Instance&) {
     if (g.news.empty()) return;
+    g.ignore_double_press();
     std::erase_if(g.news, [told = std::string_view(g.news.front())](const char* it) { return it == told; });
     show_news(g, *g.first(News_Sign));  // a run may be standing still
 }
@@ -76,7 +71,7 @@ const Kind Back_Button{.name = "Back_Button",
                        }};
 
 const Kind Not_Here_Button =
-    button("Not_Here_Button", {.text = "back", .icon = &Back_Icon, .plate = Plate::sky}, look_elsewhere);
+    button("Not_Here_Button", {.text = "back", .icon = &Back_Icon, .plate = Plate::sky}, close_menu);
 
 const Kind News_Sign{
     .name = "News_Sign", .parent = &Panel, .depth = -900, .step = show_news, .draw = draw_news};

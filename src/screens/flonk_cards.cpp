@@ -86,5 +86,6 @@ const Kind Flonks_Indicator{.name = "Flonks_Indicator",
                             .create = show,
                             .alarm = {end_now},
                             .step = make_way,
+                            .press = take_double_press,
                             .any_press = put_away,
                             .draw = draw_newcomer};

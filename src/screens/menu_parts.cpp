@@ -15,7 +15,7 @@ void come_home(Game& g) {
 
 void furnish_menu(Game& g) {
     g.create(Backdrop, 0, 0);
-    put_lid_on(g, put(g, News_Sign, whole_screen));
+    put(g, News_Sign, whole_screen);
 }
 
 void put_side(Game& g, const Kind& tab, int tabs, int first_number) {

@@ -3,9 +3,8 @@
 #include "modes/outing.h"
 #include "screens/widgets.h"
 
-void come_home(Game&);  // whatever a run has earned is saved, and nothing else of it is left
-void furnish_menu(
-    Game&);  // the land behind it and the news. It takes no press that was meant for the last one
+void come_home(Game&);     // whatever a run has earned is saved, and nothing else of it is left
+void furnish_menu(Game&);  // the land behind it and the news
 
 // Tracks and challenges are chosen alike: the way back and the tabs on the left, cards on the right.
 constexpr Box card_table{206, 8, 810, 560};

@@ -176,19 +176,23 @@ const Kind Play_Again_Button =
 const Kind Way_Out_Button =
     button("Way_Out_Button", {.text = "leave", .icon = &Leave_Icon, .plate = Plate::berry},
            [](Game& g, Instance&) { leave_run(g); });
+
+void go_on(Game& g) {
+    g.ignore_double_press();
+    g.destroy_all(Victory);
+}
 const Kind For_Ever_Button =
     button("For_Ever_Button",
            {.text = "for_ever", .icon = &Endless_Icon, .plate = Plate::leaf, .letters = Letters::large},
            [](Game& g, Instance&) {
                g.freeplay = 1;
-               g.destroy_all(Victory);
+               go_on(g);
            });
-
 const Kind Play_On_Button =
     button("Play_On_Button",
            {.text = "play_on", .icon = &Play_Icon, .plate = Plate::leaf, .letters = Letters::large},
            [](Game& g, Instance&) {
-               g.destroy_all(Victory);
+               go_on(g);
                if (can_go_on_for_ever(g)) offer_freeplay(g);  // the last wave has gone behind the panel
            });
 
@@ -306,6 +310,10 @@ const Kind Freeplay_Ask{.name = "Freeplay_Ask",
                         .parent = &Panel,
                         .depth = before_the_field,
                         .create = ask,
-                        .press = [](Game& g, Instance&) { g.freeplay = 1; },
+                        .press =
+                            [](Game& g, Instance&) {
+                                g.freeplay = 1;
+                                g.ignore_double_press();
+                            },
                         .any_press = put_offer_away,
                         .draw = draw_offer};

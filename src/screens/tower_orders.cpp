@@ -59,12 +59,14 @@ const Kind Aim_Menu{
         [](Game& g, Instance& menu) {
             if (!shows_tower(g)) g.destroy(menu);
         },
+    .press = take_double_press,
     .any_press = end_now,
     .draw = [](const Game&, const Instance&, Canvas& canvas) { draw_plate(canvas, Plate::board, aim_menu); }};
 
 // A menu that opens does not hear this press; one that is open does, and closes.
 void open_modes(Game& g, Instance&) {
     g.sound("Button");
+    g.ignore_double_press();
     if (g.count(Aim_Menu) == 0) g.create(Aim_Menu, 0, 0);
 }
 

@@ -87,7 +87,6 @@ Box box_of(const Canvas& canvas, const Instance& it) {
 
 // While a run stands still no time passes that could lift it: there a menu keeps clear of its own button.
 void put_lid_on(Game& g, const Instance& widget) {
-    constexpr double double_press = 0.35;  // seconds
     constexpr double before_its_buttons = 5;
     if (g.menu) return;
     Instance& it = put_on(g, widget, Lid, bounds(widget));
@@ -112,9 +111,12 @@ void open_menu(Game& g, const Kind& kind) {
 }
 
 void close_menu(Game& g, Instance&) {
+    g.ignore_double_press();
     g.menu = nullptr;
     g.destroy_all(Veil);
 }
+
+void take_double_press(Game& g, Instance&) { g.ignore_double_press(); }
 
 void put_shade_behind(Game& g, const Instance& panel) {
     put_on(g, panel, Shade, whole_screen).depth = panel.depth + 1;

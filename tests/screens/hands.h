@@ -34,6 +34,12 @@ struct Hands : Player {
     void wait_for_panels() {
         while (see("Lid") && !game.menu) run(1);
     }
+    void drag(Point from, Point to) {
+        game.send({Input::press, from.x, from.y});
+        run(3);
+        game.send({Input::release, to.x, to.y});
+        run(1);
+    }
     void press_on(const Instance& it) {
         wait_for_panels();
         const Box box = bounds(it);

@@ -10,7 +10,9 @@
 #include "towers/kinds.h"
 #include "towers/shared/pickups.h"
 #include "towers/tower.h"
+#include "tracks/track.h"
 
+#include <functional>
 #include <gtest/gtest.h>
 
 namespace {
@@ -36,6 +38,50 @@ TEST_F(Taps, FruitIsGatheredAndSetsNothingOffBeneathIt) {
     }
     player.press(400, 240);
     EXPECT_EQ(farm.select, 1);
+}
+
+TEST_F(Taps, ADoublePressOnWhatClosesAPanelLeavesAloneWhatLiesBeneath) {
+    struct {
+        const char* button;
+        std::function<void()> open_panel;
+    } const cases[] = {
+        {"Go_On_Button", [&] { player.press_on("Pause_Button"); }},
+        {"No_Button", [&] { player.press_on("Pause_Button"), player.press_on("Leave_Button"); }},
+        {"Understood_Button", [&] { g.news = {"career_not_saved"}; }},
+        {"Flonks_Indicator", [&] { slide_in(g, Flonks_Indicator).count = 1; }},
+        {"Aim_Choice",
+         [&] { player.press_on(tower("Dart_Monkey", 600, 300)), player.press_on("Aim_Button"); }},
+        {"Play_On_Button", [&] { win_early(g); }},
+        {"For_Ever_Button", [&] { g.wave = 1000, g.outcome = Outcome::open, win(g); }},
+        {"Freeplay_Ask", [&] { offer_freeplay(g); }},
+    };
+    for (const double speed : {30, 90})
+        for (const auto& [button, open_panel] : cases) {
+            SCOPED_TRACE(button);
+            player.begin_run();
+            g.room_speed = speed;
+            open_panel();
+            player.run(100);
+            ASSERT_TRUE(player.see(button));
+            const Point at = outline(*player.see(button)).centre;
+            const Instance& beneath = tower("Dart_Monkey", at.x, at.y);
+            player.press(at.x, at.y);
+            player.run(static_cast<int>(speed / 6));
+            player.press(at.x + 5, at.y);
+            EXPECT_EQ(beneath.select, 0);
+            player.run(static_cast<int>(speed / 4));
+            player.press(at.x, at.y);
+            EXPECT_EQ(beneath.select, 1) << "a later press is meant for it";
+        }
+}
+
+TEST_F(Taps, ARunDoesNotBeginWithTowersAimingAtTheMenusButton) {
+    player.press(200, 400);
+    player.press_on("Pause_Button");
+    player.press_on("Again_Button");
+    const Point yes = outline(*player.see("Yes_Button")).centre;
+    player.drag(yes, yes);
+    EXPECT_EQ(std::pair(g.field_pointer.x, g.field_pointer.y), std::pair(field_middle.x, field_middle.y));
 }
 
 TEST_F(Taps, OnlyOpenGroundIsAimedAt) {
@@ -128,8 +174,10 @@ TEST_F(Taps, ANewcomersCardWaitsUntilTheWayOnIsChosen) {
     player.run(30);
     EXPECT_FALSE(player.see("Flonks_Indicator"));
     g.wave = 1000;  // all were sent behind the panel
-    player.press_on("Play_On_Button");
-    EXPECT_TRUE(player.see("Freeplay_Ask"));
+    const Point play_on = outline(*player.see("Play_On_Button")).centre;
+    player.press(play_on.x, play_on.y);
+    player.press(play_on.x, play_on.y);
+    EXPECT_TRUE(player.see("Freeplay_Ask")) << "a double press does not answer it";
 }
 
 }  // namespace
