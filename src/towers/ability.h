@@ -17,6 +17,7 @@ struct Ability {
     Spends spends = Spends::at_the_end;
     bool renewable = false;    // a press while it runs begins it afresh
     bool energized = true;     // the disks of a beacon add to its charge
+    bool costly = false;       // it takes what the player has: no press on the tower sets it off
     Event announce = nullptr;  // at the press
     Event act = nullptr;
     Event end = nullptr;

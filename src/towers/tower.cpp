@@ -95,7 +95,7 @@ void pick_up_again(Game& g, Instance& tower) {
 
 void select_tower(Game& g, Instance& tower) {
     pick_up_again(g, tower);
-    abilities::use(g, tower);
+    if (!tier_of(tower).ability.costly) abilities::use(g, tower);
 }
 
 Instance* owned_by(const Game& g, const Instance& tower, const Kind& kind) {

@@ -75,6 +75,20 @@ TEST_F(Taps, ADoublePressOnWhatClosesAPanelLeavesAloneWhatLiesBeneath) {
         }
 }
 
+TEST_F(Taps, APressOnATowerWhoseAbilityCostsWhatThePlayerHasOnlySelectsIt) {
+    for (const char* kind : {"Insurance_Fraud", "Bananabeam_Farm"}) {
+        Instance& farm = tower(kind);
+        farm.ability = 100;
+        const auto before = std::pair(g.life, g.money);
+        for (int press = 0; press < 3; press++, player.run(20)) player.press_on(farm);
+        EXPECT_EQ(std::pair(g.life, g.money), before) << kind;
+        player.press_on("Ability_Button");
+        player.run(5);
+        EXPECT_NE(std::pair(g.life, g.money), before) << kind;
+        g.destroy(farm);
+    }
+}
+
 TEST_F(Taps, ARunDoesNotBeginWithTowersAimingAtTheMenusButton) {
     player.press(200, 400);
     player.press_on("Pause_Button");

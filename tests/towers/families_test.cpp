@@ -87,6 +87,7 @@ void use_and_sell(Yard& g, Instance& tower) {
     tower.ability = 100;
     EXPECT_EQ(ability_ready(tower), static_cast<bool>(tier_of(tower).ability));
     tap(g, tower);
+    if (tier_of(tower).ability.costly) abilities::use(g, tower);
     EXPECT_TRUE(!ability_ready(tower) || tower.active == 1) << "the press has set nothing off";
     g.run_frames(10);
     sell_selected(g, tower);

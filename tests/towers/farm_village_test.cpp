@@ -166,7 +166,7 @@ TEST(Farms, EarnOnlyWhileThereIsWorkAndFraudCanCostTheRun) {
     g.run_frames(480);
     EXPECT_EQ(g.money, 850);
     g.life = 75;
-    g.tap(farm);
+    abilities::use(g, farm);
     EXPECT_EQ(std::pair(g.money, g.outcome), std::pair(2350.0, Outcome::lost));
 }
 
@@ -174,7 +174,7 @@ TEST(Farms, TheBeamBurnsMoneyUntilItIsShort) {
     for (auto [money, left] : {std::pair{10000, 3700}, {50, 10}}) {
         Game g;
         g.money = money;
-        tap(g, std::as_const(put(g, "Bananabeam_Farm", 400, 240)));
+        abilities::use(g, put(g, "Bananabeam_Farm", 400, 240));
         g.run_frames(330);
         EXPECT_EQ(g.money, left);
     }

@@ -192,7 +192,7 @@ const Kind Insurance_Fraud = farm({
     .price = 7800,
     .range = 110,
     .guns = {income(24)},
-    .ability = {.start = 0, .from = 15, .cap = 15, .act = claim},
+    .ability = {.start = 0, .from = 15, .cap = 15, .costly = true, .act = claim},
     .born = plant<Banana, 9>,
 });
 
@@ -237,7 +237,7 @@ const Kind Bananabeam_Farm = farm({
     .range = 330,
     .lead = 1,
     .guns = {bait},
-    .ability = {.from = 20, .cap = 20, .period = 1, .lasts = 315, .act = beam},
+    .ability = {.from = 20, .cap = 20, .period = 1, .lasts = 315, .costly = true, .act = beam},
     .born = plant<Banana, 9>,
     .every_frame = bear_fruit,
 });
