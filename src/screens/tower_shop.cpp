@@ -103,16 +103,27 @@ const Kind Shop_Tab{
 
 // --- its cards
 
+struct Grip {
+    bool again = false;  // the finger has come back to what was chosen already
+};
+
 void choose(Game& g, Instance& card) {
-    const bool again = g.towerselect == card.count;
-    put_back(g, card);
+    own<Grip>(card).again = g.towerselect == card.count;
     scr_towernot(g);
-    if (again) return;
+    if (own<Grip>(card).again) return;
+    put_back(g, card);
     if (refusal(g, card.count) != Refusal::none) return g.sound("Refused");
     if (!is_agent(card.count) || ground_of_agent(card.count)) return begin_placing(g, card.count);
     g.towerselect = card.count;
     put_from_stock(g, {});
     put_lid_on(g, card);  // it sets out at once, and a double press would send two
+}
+
+// The finger that has chosen may drag its choice. One that comes back to it gives it up or drags it.
+void let_go(Game& g, Instance& card) {
+    const bool gives_back = pressed(card) && own<Grip>(card).again && distance_to_box(g.pointer, card) == 0;
+    if (gives_back) put_back(g, card);
+    drop_if_held(g, card);
 }
 
 Label price_or_stock(const Game& g, double choice) {
@@ -190,8 +201,8 @@ const Kind Shop_Card{.name = "Shop_Card",
                      .parent = &Button,
                      .depth = places::on_the_wall,
                      .tap = choose,
-                     .any_release = drop_if_held,  // the finger that has chosen may drag its choice
-                     .enter = nothing,             // so that it knows when it is pointed at
+                     .any_release = let_go,
+                     .enter = nothing,  // so that it knows when it is pointed at
                      .draw = draw_for_sale};
 
 const Kind Tower_Shop{.name = "Tower_Shop",

@@ -89,6 +89,16 @@ TEST_F(Taps, APressOnATowerWhoseAbilityCostsWhatThePlayerHasOnlySelectsIt) {
     }
 }
 
+TEST_F(Taps, AChosenCardCanStillBeDraggedOrGivenBack) {
+    const Point card = outline(*player.see("Shop_Card")).centre, tile = outline(*player.see("Block")).centre;
+    player.press(card.x, card.y);
+    player.press(card.x, card.y);
+    EXPECT_EQ(g.towerselect, 0);
+    player.press(card.x, card.y);
+    player.drag(card, tile);
+    EXPECT_EQ(std::pair(g.count(Tower), g.towerselect), std::pair(1, 0.));
+}
+
 TEST_F(Taps, ARunDoesNotBeginWithTowersAimingAtTheMenusButton) {
     player.press(200, 400);
     player.press_on("Pause_Button");
