@@ -49,10 +49,16 @@ std::string shop_hint(const Game& g, bool can_buy) {
     return can_buy && tiers_bought(g.career) == 0 ? text(g, "shop_hint") : "";
 }
 
-const Outing& easiest_room() { return *room_of(Family::SnM); }
+const Outing* next_room(const Game& g) {
+    constexpr Family easiest_first[] = {Family::SnM, Family::MV, Family::BT,
+                                        Family::GG,  Family::MS, Family::MAp};
+    if (g.career.XP == 0) return nullptr;
+    for (const Family family : easiest_first)
+        if (const Outing& it = *room_of(family); it.is_open(g.career) && !it.is_done(g.career)) return &it;
+    return nullptr;
+}
 
 std::string room_hint(const Game& g) {
-    const bool won_one = std::ranges::any_of(
-        families, [&](const FamilyRow& it) { return g.career.opens_special(it.family, first_special_tier); });
-    return g.career.XP == 0 || won_one ? "" : text(g, "room_hint", {text(g, easiest_room().text)});
+    const Outing* room = next_room(g);
+    return room ? text(g, "room_hint", {text(g, room->text)}) : "";
 }

@@ -6,5 +6,5 @@ std::vector<std::string> opened_since(const Game&, const Career& before);
 
 // Where a newcomer gets on. Empty once he has been there.
 std::string shop_hint(const Game&, bool can_buy);  // he has bought no tier yet
-std::string room_hint(const Game&);                // he has won no tower room yet, so he hears of the easiest
-const Outing& easiest_room();
+std::string room_hint(const Game&);
+const Outing* next_room(const Game&);  // of the tower rooms for a newcomer; nullptr: none is left for him

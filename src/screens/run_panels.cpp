@@ -8,6 +8,7 @@
 #include "core/panels.h"
 #include "core/sender.h"
 #include "core/track_room.h"
+#include "modes/clocked.h"
 #include "runtime/numbers.h"
 #include "screens/career_pages.h"
 #include "screens/flonk_cards.h"
@@ -77,6 +78,7 @@ void draw_rank(const Game& g, Box box, Canvas& canvas) {
 
 struct Result {  // as it stood when the run ended
     std::string words, opened;
+    bool out_of_time = false;
 };
 
 std::string news_of_openings(const Game& g) {
@@ -120,7 +122,7 @@ void draw_dancer(const Intruder& it, Box place, double beat, Canvas& canvas) {
 // Those who got through dance, and who took the most lives comes first.
 void draw_failure(const Game& g, const Instance& panel, Canvas& canvas) {
     constexpr int dancers = 3;
-    const Box stage = draw_result(g, panel, "lost", canvas);
+    const Box stage = draw_result(g, panel, own<Result>(panel).out_of_time ? "time_up" : "lost", canvas);
     std::vector<Intruder> all = intruders(g);
     if (all.size() > dancers) all.erase(all.begin() + dancers, all.end());
     if (all.empty()) return draw_icon_in(canvas, Skull_Icon, shrunk(stage, 8));
@@ -206,7 +208,7 @@ Hint hint_for(const Game& g) {
     if (const std::string words = shop_hint(g, can_buy_a_tier(g.career)); !words.empty())
         return {words, &Medal_Icon, [](Game& g) { g.go_to(Tower_Upgrades); }};
     if (const std::string words = room_hint(g); !words.empty())
-        return {words, &Tower_Room_Icon, [](Game& g) { show_outing(g, easiest_room()); }};
+        return {words, &Tower_Room_Icon, [](Game& g) { show_outing(g, *next_room(g)); }};
     return {};
 }
 
@@ -236,7 +238,7 @@ void close_accounts(Game& g, Instance& panel, const Kind& first_choice) {
     const SenderRow* rules = rules_of_run(g);
     own<Result>(panel) = {
         rules && rules->shown.result ? rules->shown.result(g) : text(g, "wave", {grouped(panel.count)}),
-        opened};
+        opened, time_is_short(g) && g.time <= 0};
 
     if (hint.follow) own<Hint>(put_on(g, panel, Hint_Button, places_on(box).news)) = hint;
     put_on(g, panel, first_choice, places_on(box).first);

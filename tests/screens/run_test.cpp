@@ -2,6 +2,7 @@
 #include "bosses/defeat.h"
 #include "bosses/kinds.h"
 #include "career/texts.h"
+#include "challenges/kinds.h"
 #include "core/kinds.h"
 #include "core/targeting.h"
 #include "enemies/layers.h"
@@ -11,6 +12,7 @@
 #include "screens/full_career.h"
 #include "screens/hands.h"
 #include "screens/offer.h"
+#include "screens/openings.h"
 #include "screens/placing.h"
 #include "screens/senses.h"
 #include "spawner/spawner.h"
@@ -124,18 +126,12 @@ TEST(RunScreen, OnlyTheFingerThatHasChosenDropsATower) {
     Game& g = player.game;
     player.begin_run();
     const Point card = outline(*player.see("Shop_Card")).centre, tile = outline(*player.see("Block")).centre;
-    auto drag = [&](Point from) {
-        g.send({Input::press, from.x, from.y});
-        player.run(3);
-        g.send({Input::release, tile.x, tile.y});
-        player.run(1);
-    };
     player.press(card.x, card.y);
     player.press_on("Pause_Button");
-    drag(outline(*player.see("Go_On_Button")).centre);
+    player.drag(outline(*player.see("Go_On_Button")).centre, tile);
     EXPECT_EQ(g.count(Varada), 0);
     player.press_on("Put_Back_Button");
-    drag(card);
+    player.drag(card, tile);
     EXPECT_EQ(g.count(Varada), 1);
 }
 
@@ -268,6 +264,38 @@ TEST(RunScreen, ADefeatLeadsANewcomerToWhatHeCouldOpenNext) {
         player.press_on("Hint_Button");
         player.run(5);
         EXPECT_TRUE(player.see(there)) << there;
+    }
+}
+
+TEST(RunScreen, ANewcomerIsLedFromRoomToRoom) {
+    Game g;
+    EXPECT_FALSE(next_room(g));
+    g.career.XP = 10;
+    auto win_the_next = [&](Family family) {
+        EXPECT_EQ(next_room(g), room_of(family));
+        g.career.counter(family, row(family).special) = 11;
+    };
+    for (const Family family : {Family::SnM, Family::MV, Family::BT, Family::GG, Family::MS})
+        win_the_next(family);
+    EXPECT_EQ(room_hint(g), "") << "the last one is still shut";
+    g.career.bounty[career_number(Boss::bully)] = 1;
+    win_the_next(Family::MAp);
+    EXPECT_FALSE(next_room(g));
+}
+
+TEST(RunScreen, ARaceIsLostToTheClockOrToFlonks) {
+    for (const char* heading : {"time_up", "lost"}) {
+        Hands player;
+        Game& g = player.game;
+        start_run(g, {.sent_by = &TChallenge_3_Go});
+        player.run(2);
+        player.strike(Key::space);
+        if (heading == std::string("lost")) g.life = 1;
+        player.run(7000);
+        ASSERT_LT(g.time, 0);
+        Pictures panel;
+        Failure.draw(g, *g.first(Failure), panel);
+        EXPECT_NE(panel.words.find(text(g, heading)), std::string::npos) << heading;
     }
 }
 
