@@ -1,11 +1,15 @@
 #include "screens/senses.h"
 
 #include "core/intruders.h"
+#include "core/stock.h"
 #include "projectiles/kinds.h"
+#include "projectiles/shot.h"
 #include "screens/widgets.h"
 #include "spawner/spawner.h"
 #include "spawner/waves.h"
 #include "towers/tower.h"
+
+#include <algorithm>
 
 const Sprite Camo_Icon{.name = "Camo_Icon", .frames = 2}, Lead_Icon{.name = "Lead_Icon", .frames = 2};
 
@@ -23,17 +27,25 @@ Senses of_its_arms(const Kind& kind) {
     return senses;
 }
 
+// What lies in wait for flonks needs no eyes.
+Senses of_its_touch(const Kind& kind) {
+    const ShotRow* shot = find_row<ShotRow>(kind);
+    return shot ? Senses{shot->camopop > 0, shot->leadpop > 0} : Senses{};
+}
+
 }  // namespace
 
 bool fights(const Kind& tower) {
-    const Family family = tier_of(tower).place.family;
-    return family != Family::BT && family != Family::MV;
+    constexpr double peaceful[] = {static_cast<double>(Family::BT), static_cast<double>(Family::MV),
+                                   static_cast<double>(Line::nurses)};
+    return std::ranges::count(peaceful, tier_of(tower).place.number()) == 0;
 }
 
 Senses senses_of(const Kind& tower) {
     if (!fights(tower)) return {};
-    Senses senses = of_its_arms(tower);
-    for (const Owned& it : tier_of(tower).owns) senses = senses | of_its_arms(*it.kind);
+    const TowerRow& row = tier_of(tower);
+    Senses senses = of_its_arms(tower) | Senses{row.hits_camo, row.hits_lead};
+    for (const Owned& it : row.owns) senses = senses | of_its_arms(*it.kind) | of_its_touch(*it.kind);
     return senses;
 }
 

@@ -13,7 +13,7 @@ struct Senses {
     Senses without(Senses other) const { return {camo && !other.camo, lead && !other.lead}; }
 };
 
-bool fights(const Kind& tower);           // farms and villages have no use for senses
+bool fights(const Kind& tower);           // farms, villages and nurses have no use for senses
 Senses senses_of(const Kind& tower);      // with those of the units that it brings
 Senses senses_of(const Instance& tower);  // and with what its neighbours lend it
 Senses needed_against(const Group&);

@@ -17,7 +17,7 @@ constexpr BoardPlaces board_places = [] {
     it.portrait = shrunk(cut_left(rest, 62, 3), 0, 1);
     Box orders = cut_left(rest, 204, 3), heading = cut_top(orders, 42, 1);
     it.name = heading;
-    it.special = cut_right(heading, 66);
+    it.special = cut_right(heading, 70);
     it.sell = cut_left(orders, 77, 3);
     it.aim = orders;
     it.paths = rest;

@@ -49,18 +49,19 @@ struct CardPlaces {
     Letters letters;
 };
 
-CardPlaces alone_on(Box face, double price_width) {
+// The price stands beside the name if that leaves room for it, else under the picture.
+CardPlaces alone_on(Box face, double name_width, double price_width) {
     constexpr double coin = 36;
     CardPlaces it{};
     it.letters = Letters::medium;
     it.picture = cut_left(face, 76, 2);
     it.name = cut_top(face, 29);
-    it.price = shrunk(cut_right(it.name, coin + price_width), 2);
+    const bool beside = name_width + coin + price_width <= it.name.width;
+    it.price = beside ? shrunk(cut_right(it.name, coin + price_width), 2) : cut_bottom(it.picture, 22);
     it.what = face;
     return it;
 }
 
-// The price stands beside the name if that leaves room for it, else under the picture.
 CardPlaces crowded_on(Box face, double name_width, double price_width) {
     constexpr double gap = 6;
     CardPlaces it{};
@@ -92,12 +93,13 @@ void draw_deal(const Game& g, const Instance& card, Canvas& canvas) {
     const bool alone = tower_panel(g).deals.size() == 1;
     const std::string key = upgrade_key(deal->family, deal->side, deal->tier, deal->special);
     const std::string price = grouped(deal->price);
-    auto width_of = [&](std::string_view words) {
-        return canvas.text_size(words, on_wood(alone ? Letters::medium : Letters::small)).x;
+    auto width_of = [&](std::string_view words, Letters letters) {
+        return canvas.text_size(words, on_wood(letters)).x;
     };
     const std::string& words = text(g, key + "_desc");
-    CardPlaces at =
-        alone ? alone_on(face, width_of(price)) : crowded_on(face, width_of(text(g, key)), width_of(price));
+    const double name_width = width_of(text(g, key), Letters::small);  // long ones are written small
+    CardPlaces at = alone ? alone_on(face, name_width, width_of(price, Letters::medium))
+                          : crowded_on(face, name_width, width_of(price, Letters::small));
     if (!alone) make_room_for(words, at, canvas);
     draw_portrait(canvas, *deal->into->sprite, middle(at.picture), shorter_side(at.picture) - (alone ? 6 : 2),
                   deal->open ? 1 : 0.5);

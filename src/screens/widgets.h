@@ -29,7 +29,7 @@ bool has_lid(const Game&, const Instance& widget);
 // A panel in the middle of the screen, over everything else, under a lid. Escape closes it too.
 void open_menu(Game&, const Kind& panel);
 void close_menu(Game&, Instance& any_button);
-void take_double_press(Game&, Instance&);  // the press of a panel that any press puts away
+void take_double_press(Game&, Instance&);             // the press of a panel that any press puts away
 void put_shade_behind(Game&, const Instance& panel);  // dims the rest and keeps presses from it
 bool is_shaded(const Game&);
 

@@ -29,6 +29,7 @@ struct TowerRow {
     const Sprite* sprite = nullptr;          // in place of both, for one that is larger than a tile
     double range = 105, camo = 0, lead = 0;  // its reach; which flonks it can tell and burst
     Guns guns = {};
+    bool hits_camo = false, hits_lead = false;  // by what no gun of its row shoots: its signs tell of it
     Ability ability = {};
     std::vector<Owned> owns = {};
     Event born = nullptr, every_frame = nullptr,

@@ -1,6 +1,7 @@
 // The signs for camouflage and lead tell the truth.
 #include "screens/senses.h"
 
+#include "core/stock.h"
 #include "core/track_room.h"
 #include "enemies/kinds.h"
 #include "field.h"
@@ -18,7 +19,9 @@ bool harms(const Kind& kind, const Kind& sort) {
     g.wavenow = 1;
     lay_track(g);
     g.field_pointer = g.pointer = {336, 176};
-    g.create(kind, 368, 176);
+    const bool on_the_road = ground_of_agent(tier_of(kind).place.line) == &Path;
+    const Instance& road = *g.nearest(Path, {368, 176});
+    g.create(kind, on_the_road ? road.x : 368, on_the_road ? road.y : 176);
     for (int frame = 0; frame < 600; frame++) {
         if (frame % 10 == 0) g.flonk(sort, pink, 0.06);
         g.run_frame();
@@ -32,11 +35,15 @@ bool harms(const Kind& kind, const Kind& sort) {
 }
 
 TEST(Senses, OfWhatTheShopSellsAreThoseThatItShowsOnTheField) {
-    for (const FamilyRow& family : families) {
-        const Kind& kind = *kind_named(family.tower);
+    std::vector<const Kind*> all;
+    for (const FamilyRow& family : families) all.push_back(kind_named(family.tower));
+    for (double choice = 101; agent_kind(choice); choice++) all.push_back(agent_kind(choice));
+    EXPECT_EQ(all.size(), 29);
+    for (const Kind* it : all) {
+        const Kind& kind = *it;
         if (!fights(kind)) continue;
         EXPECT_EQ(senses_of(kind).camo, harms(kind, Camo_Flonk_Branch)) << kind.name;
-        if (family.family == Family::SnM)
+        if (&kind == kind_named("Sniper_Monkey"))
             continue;  // its shot goes through lead, but not through leaden armour
         EXPECT_EQ(senses_of(kind).lead, harms(kind, Lead_Flonk_Branch)) << kind.name;
     }

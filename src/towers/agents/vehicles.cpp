@@ -138,6 +138,8 @@ Kind vehicle(const char* name, int number) {
         .frames = 3,
         .range = 110,
         .guns = {{.manner = like_clockwork, .first = idle_period, .period = idle_period, .act = run_over}},
+        .hits_camo = true,
+        .hits_lead = engines[number - 1].empty.leadpop > 0,
         .born = start_engine,
         .every_frame = drive,
     });
