@@ -35,7 +35,6 @@ SenderRow trial(SenderRow row, const Outset& outset) {
     row.outset = outset;
     row.outset.apart = true;
     row.space = true;
-    row.speed = late_speed_step;
     row.interest_cap = uncapped;
     row.shown.best = nullptr;
     return row;

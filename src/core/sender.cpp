@@ -10,21 +10,15 @@
 
 namespace {
 
-constexpr double frames_a_second = 30, top_speed = 3;
+constexpr double frames_a_second = 30;
 
 const Sprite sprite278{.name = "sprite278", .width = 64, .height = 64, .origin_x = 0, .origin_y = 0};
 const Sprite Going{.name = "Going", .width = 64, .height = 64, .frames = 8, .origin_x = 0, .origin_y = 0};
 
 const SenderRow& row(const Instance& sender) { return row_of<SenderRow>(sender); }
 
-void show(Instance& sender, const Sprite& sprite) {
-    sender.sprite = &sprite;
-    sender.frame = 0;
-    sender.frame_speed = 0.25;
-}
-
-bool past_last_wave(const Game& g, const Instance& sender) {
-    return row(sender).last_wave > 0 && g.wave > row(sender).last_wave;
+bool past_last_wave(const Game& g, const SenderRow& rules) {
+    return rules.last_wave > 0 && g.wave > rules.last_wave;
 }
 
 // --- the beginning of a run
@@ -86,11 +80,10 @@ void wave_start(Game& g, Instance& sender, Start how) {
     if (!row(sender).send) return;
     own<Sending>(sender).afterwave = Sending::unpaid;
     own<Sending>(sender).last_sent = g.frame;
-    show(sender, Going);
     banana_release(g);
     g.wavenow = 1;
     g.cycle = g.cycle >= 4 ? 1 : g.cycle + 1;
-    if (!past_last_wave(g, sender))
+    if (!past_last_wave(g, row(sender)))
         send_wave(g, sender, how);
     else if (can_go_on_for_ever(g))
         offer_freeplay(g);
@@ -133,7 +126,6 @@ bool payout_is_due(const Game& g, const Instance& sender) {
 }
 
 void payout(Game& g, Instance& sender) {
-    show(sender, sprite278);
     for (Event step : row(sender).payout) step(g, sender);
     own<Sending>(sender).afterwave = Sending::paid;
 }
@@ -161,7 +153,7 @@ void settle(Game& g, Instance& sender) {
     if (cleared(g)) pay_debt(g, sender);
     if (payout_is_due(g, sender)) payout(g, sender);
     if (rules.won && g.outcome == Outcome::open && rules.won(g, sender))
-        past_last_wave(g, sender) ? win(g) : win_early(g);
+        past_last_wave(g, row(sender)) ? win(g) : win_early(g);
 }
 
 struct Begun {
@@ -191,27 +183,26 @@ void praise(Game& g, const Instance& sender) {
         g.sound(g.autostart == 1 ? "Money" : "Wave_Won");
 }
 
-void run(Game& g, Instance& sender) {
-    if (g.outcome == Outcome::lost) return;
-    for (Event duty : row(sender).every_frame) duty(g, sender);
-    lead_stragglers(g, sender);
-    const bool paid = payout_is_due(g, sender);
-    settle(g, sender);
-    if (paid) praise(g, sender);
-    if (hand_over(g, sender)) return;
-    if (starts_by_itself(g, row(sender).gate)) wave_start(g, sender, Start::by_itself);
-}
-
 // --- the button
 
-void shift(Instance& sender) {
-    double& shiftpress = own<Sending>(sender).shiftpress;
-    shiftpress = std::fmod(shiftpress + 1, top_speed);
+// While there is somebody to wait for, a press makes the game faster. In a sandbox it does nothing else.
+bool is_for_speed(const Game& g, const Instance& sender) {
+    return !row(sender).speeds.empty() && (!row(sender).send || wave_is_on(g));
 }
 
-void set_speed(Game& g, const Instance& sender) {
-    g.game_speed = own<Sending>(sender).shiftpress + 1;
+void step_speed(Game& g, const Instance& sender) {
+    const std::vector<double>& speeds = row(sender).speeds;
+    const auto faster = std::ranges::upper_bound(speeds, g.room_speed / frames_a_second);
+    g.game_speed = faster == speeds.end() ? speeds.front() : *faster;
     g.room_speed = frames_a_second * g.game_speed;
+}
+
+void show_use(const Game& g, Instance& sender) {
+    const Sprite& use = is_for_speed(g, sender) ? Going : sprite278;
+    if (sender.sprite == &use) return;
+    sender.sprite = &use;
+    sender.frame = 0;
+    sender.frame_speed = 0.25;
 }
 
 template <Trigger trigger>
@@ -221,6 +212,20 @@ void answer(Game& g, Instance& sender) {
 
 void answer_space(Game& g, Instance& sender) {
     if (row(sender).space) press(g, sender);
+}
+
+// --- a frame
+
+void run(Game& g, Instance& sender) {
+    if (g.outcome == Outcome::lost) return;
+    for (Event duty : row(sender).every_frame) duty(g, sender);
+    lead_stragglers(g, sender);
+    const bool paid = payout_is_due(g, sender);
+    settle(g, sender);
+    if (paid) praise(g, sender);
+    if (hand_over(g, sender)) return;
+    if (starts_by_itself(g, row(sender).gate)) wave_start(g, sender, Start::by_itself);
+    show_use(g, sender);
 }
 
 }  // namespace
@@ -259,10 +264,18 @@ const Kind& begun_by(const Instance& sender) {
     return before ? *before : *sender.kind;
 }
 
+bool is_sending(const Game& g) {
+    const SenderRow* rules = rules_of_run(g);
+    const bool is_over = rules && rules->gate != Gate::open && past_last_wave(g, *rules);
+    return g.wavenow == 1 && !is_over;
+}
+
+bool wave_is_on(const Game& g) { return is_sending(g) || g.count(Flonk) > 0; }
+
 bool can_go_on_for_ever(const Game& g) {
     const SenderRow* rules = rules_of_run(g);
     if (!rules || !rules->freeplay || (rules->only_once_won && g.outcome != Outcome::won)) return false;
-    return past_last_wave(g, *g.first(Wave_Sender));
+    return past_last_wave(g, *rules);
 }
 
 Instance& set_up(Game& g, const Fixture& fixture) {
@@ -316,7 +329,7 @@ void press(Game& g, Instance& sender) {
     const SenderRow& rules = row(sender);
     settle(g, sender);
     const bool for_speed = rules.gate == Gate::all_sent && g.count(Flonk) > 0;
-    rules.speed(g, sender);
+    if (is_for_speed(g, sender)) step_speed(g, sender);
     if (can_go_on_for_ever(g) && !for_speed) {
         put_victory_away(g);
         offer_freeplay(g);
@@ -324,26 +337,10 @@ void press(Game& g, Instance& sender) {
     if (rules.gate == Gate::open || cleared(g)) wave_start(g, sender, Start::by_hand);
 }
 
-void speed_step(Game& g, Instance& sender) {
-    if (g.count(Flonk) == 0) return;
-    shift(sender);
-    set_speed(g, sender);
-}
-
-void late_speed_step(Game& g, Instance& sender) {
-    if (g.count(Flonk) == 0) return;
-    set_speed(g, sender);
-    shift(sender);
-}
-
-void speed_for_good(Game& g, Instance& sender) {
-    g.game_speed = ++own<Sending>(sender).shiftpress == 1 ? 2 : 4;
-    g.room_speed = frames_a_second * g.game_speed;
-}
-
 // On either side a bar fills up notch by notch, and turns from yellow to red.
 void scr_Fast_Forward(const Game& g, const Instance& sender, Canvas& canvas) {
-    constexpr double top = 10, length = 40, width = 9, rim = 2, notch = (length - rim) / top_speed;
+    constexpr double top_speed = 3, top = 10, length = 40, width = 9, rim = 2,
+                     notch = (length - rim) / top_speed;
     const double speed = std::min(top_speed, g.room_speed / frames_a_second);
     const std::uint32_t colour = 0xff0020 | static_cast<std::uint32_t>(330 - 90 * std::max(1.0, speed)) << 8;
     canvas.instance(sender);
@@ -371,7 +368,7 @@ double wave_in_play(const Game& g) {
 }
 
 bool all_beaten(const Game& g, const Instance& sender) {
-    return past_last_wave(g, sender) && g.count(Flonk) == 0;
+    return past_last_wave(g, row(sender)) && g.count(Flonk) == 0;
 }
 
 // --- steps of a payout. In all of them `wave` is already the next one.
@@ -396,7 +393,7 @@ void score_wave(Game& g, Instance&) {
 }
 
 void pay_last_wave(Game& g, Instance& sender) {
-    if (!past_last_wave(g, sender)) return;
+    if (!past_last_wave(g, row(sender))) return;
     g.points += row(sender).last_bonus * g.pointmultiplier;
     g.career.XP += g.points * row(sender).bonus_share;
 }

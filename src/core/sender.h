@@ -55,11 +55,6 @@ struct Shown {  // what the screens tell of a sender's run
     bool clock = false;                                // it is run against `time`
 };
 
-// What a press does to the speed while flonks are about: it goes round through 30, 60 and 90 frames a second.
-void speed_step(Game&, Instance& sender);       // the first press gives 60
-void late_speed_step(Game&, Instance& sender);  // the first press gives 30
-void speed_for_good(Game&, Instance& sender);   // any press counts: 60, then 120, and there is no way back
-
 void scr_Fast_Forward(const Game&, const Instance& sender, Canvas&);  // the button, with the speed beside it
 
 constexpr double uncapped = std::numeric_limits<double>::infinity();
@@ -71,8 +66,8 @@ struct SenderRow {
 
     // The button.
     Trigger trigger = Trigger::tap;
-    bool space = false;  // the space key presses it too
-    Event speed = speed_step;
+    bool space = false;                      // the space key presses it too
+    std::vector<double> speeds = {1, 2, 3};  // through which presses lead, round and round; or none
     Drawing draw = scr_Fast_Forward;
 
     // The waves. What sends one also ends it, by wave_end.
@@ -106,7 +101,6 @@ struct SenderRow {
 
 struct Sending {  // the state of every sender
     enum { never_started, unpaid, paid } afterwave = never_started;
-    double shiftpress = 0;
     double bpower = 0;     // its own toughness; 0: that of the run
     double last_sent = 0;  // the frame in which a wave was last being sent
 };
@@ -120,6 +114,11 @@ double last_boss_wave(const SenderRow&);  // 0: all are there from the start, or
 const SenderRow* rules_of_run(const Game&);    // nullptr: no sender stands in the room
 const Kind& begun_by(const Instance& sender);  // itself, or who made way for endless play
 bool can_go_on_for_ever(const Game&);          // the last wave is sent, and somebody would take over
+
+// Somebody is still to come. Behind the last wave `wavenow` says so for good, and it is not true. A race
+// counts as one wave, from its first press on.
+bool is_sending(const Game&);
+bool wave_is_on(const Game&);  // that, or somebody is about
 
 // It takes the tile or the water on which it stands.
 Instance& set_up(Game&, const Fixture&);

@@ -9,7 +9,6 @@ SenderRow back_to_back(const Outset& outset) {
     row.outset = outset;
     row.trigger = Trigger::release;
     row.space = true;
-    row.speed = late_speed_step;
     row.gate = Gate::all_sent;
     row.payout = {after_wave_refresh, pay_wave_cash, pay_bonus_cash,  score_wave,   pay_last_wave,
                   earn_wage,          skip_wave,     wear_down_lives, pay_interest, scr_Goodie_Use};

@@ -155,7 +155,7 @@ SenderRow against_the_clock(const Outset& outset, double last_wave, Event reward
             .prepare = get_set,
             .trigger = Trigger::press,
             .space = true,
-            .speed = nothing,
+            .speeds = {},
             .draw = draw_button,
             .gate = Gate::open,
             .send = send,

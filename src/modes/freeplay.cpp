@@ -126,7 +126,6 @@ SenderRow endless(double from_wave, double toughness, Event record) {
             .prepare = arrive,
             .trigger = Trigger::release,
             .space = true,
-            .speed = late_speed_step,
             .send = send,
             .alarms = {end_sending, spawn<1>, spawn<2>, spawn<3>},
             .every_frame = {hold_one_life, record},

@@ -38,7 +38,7 @@ template <Tracks Career::*stone>
 SenderRow hard_mode(const Outset& outset, double last_wave, const Kind& freeplay) {
     return {.outset = outset,
             .trigger = Trigger::press,
-            .speed = speed_for_good,
+            .speeds = {1, 2, 4},
             .last_wave = last_wave,
             .payout = {after_wave_refresh, pay_wave_cash, pay_bonus_cash, pay_interest, hold_one_life,
                        score_wave, pay_last_wave, earn_wave<stone>, skip_wave, scr_Goodie_Use},
@@ -69,7 +69,7 @@ SenderRow mild_nightmare() {
     row.outset.speed = 1.25;
     row.outset.points = 1.5;
     row.space = true;
-    row.speed = late_speed_step;
+    row.speeds = {1, 2, 3};
     row.prepare = keep_no_record;
     std::ranges::replace(row.payout, Event{hold_one_life}, Event{wear_down_lives});
     row.lives_kept = 0.92;

@@ -51,7 +51,7 @@ const Kind Sandbox_Go =
     sender("Sandbox_Go",
            {.outset = {.stronger = 0.25, .speed = 1, .income = 0},
             .prepare = open_sandbox,
-            .speed = speed_for_good,
+            .speeds = {1, 2, 4},
             .every_frame = {keep_full, count_idle_frame},
             .payout = {after_wave_refresh, cap_hearts, pay_bonus_cash, score_wave, skip_wave, pay_interest},
             .interest_cap = uncapped,

@@ -234,7 +234,7 @@ void close_accounts(Game& g, Instance& panel, const Kind& first_choice) {
     const Box box =
         box_around({panel.x, panel.y}, result_width, result_height + (has_news ? news_height : 0));
     fill(panel, box);
-    panel.count = g.wavenow == 1 ? g.wave : std::max(1.0, g.wave - 1);
+    panel.count = is_sending(g) ? g.wave : std::max(1.0, g.wave - 1);
     const SenderRow* rules = rules_of_run(g);
     own<Result>(panel) = {
         rules && rules->shown.result ? rules->shown.result(g) : text(g, "wave", {grouped(panel.count)}),

@@ -1,6 +1,7 @@
 #include "towers/ability.h"
 
 #include "core/kinds.h"
+#include "core/sender.h"
 #include "towers/tower.h"
 
 #include <algorithm>
@@ -43,8 +44,7 @@ void abilities::use(Game& g, Instance& tower) {
 
 void abilities::charge(Game& g, Instance& tower) {
     g.set(tower, charge_alarm, tick);
-    bool busy = g.wavenow == 1 || g.count(Flonk) > 0;
-    if (busy && tower.stun == 0) tower.ability += 1;
+    if (wave_is_on(g) && tower.stun == 0) tower.ability += 1;
 }
 
 void abilities::act(Game& g, Instance& tower) {

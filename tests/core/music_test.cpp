@@ -37,9 +37,8 @@ TEST(Music, ARunBeginsWithTheTuneOfItsTrack) {
 }
 
 // It sends a wave whenever it is pressed, and nobody comes.
-const Kind Test_Drill =
-    sender("Test_Drill",
-           {.speed = nothing, .gate = Gate::open, .send = [](Game& g, Instance&, Start) { g.wave += 1; }});
+const Kind Test_Drill = sender(
+    "Test_Drill", {.speeds = {}, .gate = Gate::open, .send = [](Game& g, Instance&, Start) { g.wave += 1; }});
 
 TEST(Music, KinTakeTurnsEveryTenWavesButNoneForLessThanTwoMinutes) {
     struct Case {

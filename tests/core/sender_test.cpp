@@ -95,7 +95,7 @@ TEST(Senders, BackToBackTheyWaitForNobodyAndBringTheirBosses) {
 }
 
 const SenderRow race{
-    .speed = nothing,
+    .speeds = {},
     .gate = Gate::open,
     .send =
         [](Game& g, Instance&, Start) {

@@ -64,18 +64,15 @@ TEST(HardModes, WhatIsLeftOfAStackComesPlainInTheNextWave) {
     EXPECT_EQ(std::tuple(g.count(Normal_Flonk_Branch), g.count(Regrow_Flonk_Branch)), std::tuple(1, 0));
 }
 
-TEST(HardModes, PayLessAndLessAndStayAtTopSpeed) {
+TEST(HardModes, PayLessAndLess) {
     Hard g(Impoppable_Go);
     g.uloGoodieUse = 1;  // that guest would bring money
     g.press_go();
-    EXPECT_EQ(g.room_speed, 60);
     g.finish_wave();
     EXPECT_EQ(g.money, 900 + 19);
     g.send_wave(31);
     g.finish_wave();
     EXPECT_EQ(g.money, 900 + 19 + 780 + 31);
-    for (int n = 0; n < 3; n++) g.press_go();
-    EXPECT_EQ(g.room_speed, 120);
 }
 
 TEST(HardModes, TheLastWaveMastersTheTrackAndLeadsToEndlessPlay) {

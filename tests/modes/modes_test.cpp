@@ -30,6 +30,28 @@ TEST(Modes, EachIsToldInBothLanguagesAndKeepsOnlyItsOwnRecord) {
     }
 }
 
+TEST(Modes, TheSpeedComesRoundAlsoWhileTheRoadIsEmpty) {
+    struct Case {
+        const char* sender;
+        std::vector<double> speeds;  // the first press may start a wave
+    };
+    for (const Case& it : {Case{"Go", {30, 60, 90, 30}},
+                           {"Impoppable_Go", {30, 60, 120, 30}},
+                           {"Challenge_1_Go", {30, 60, 90, 30}},
+                           {"Sandbox_Go", {60, 120, 30, 60}},
+                           {"Bully_Go", {30, 60, 90, 30}},
+                           {"Time_Tryer", {30, 30, 30, 30}}}) {
+        NewRun g(Choice{.sent_by = &needed_kind(it.sender)});
+        std::vector<double> speeds;
+        for (int presses = 0; presses < 4; presses++) {
+            g.destroy_all(Flonk);
+            g.press_go();
+            speeds.push_back(g.room_speed);
+        }
+        EXPECT_EQ(speeds, it.speeds) << it.sender;
+    }
+}
+
 TEST(Modes, ATrackIsMasteredByTheLastWaveAndNoneBefore) {
     for (const Mode& mode : modes()) {
         if (!mode.waves) continue;

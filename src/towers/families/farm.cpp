@@ -1,6 +1,7 @@
 // The farm family: fruit ripens between waves and falls when one starts.
 #include "core/marks.h"
 #include "core/panels.h"
+#include "core/sender.h"
 #include "projectiles/kinds.h"
 #include "towers/families/farm_harvest.h"
 #include "towers/shared/building.h"
@@ -129,7 +130,7 @@ const Kind Banana_Replicator = farm({
 // --- right: money that need not be picked up
 
 static void earn(Game& g, Instance& farm) {
-    if (g.wavenow != 1 && g.count(Flonk) == 0) return;
+    if (!wave_is_on(g)) return;
     g.money += 5;
     show_income(g, farm);
 }

@@ -2,6 +2,7 @@
 #include "towers/families/heli_pilots.h"
 
 #include "core/marks.h"
+#include "core/sender.h"
 #include "projectiles/kinds.h"
 #include "projectiles/shared.h"
 #include "towers/shared/fliers.h"
@@ -205,7 +206,7 @@ const Kind Blow_Back_Heli = helicopter({
 });
 
 static void drop_supplies(Game& g, Instance& heli) {
-    if (g.wavenow != 1) return;
+    if (!is_sending(g)) return;
     g.life += 1;
     g.money += 30;
     show_income(g, heli);
