@@ -1,6 +1,7 @@
 #include "core/goodies.h"
 
 #include "core/kinds.h"
+#include "core/sender.h"
 #include "enemies/kinds.h"
 
 namespace {
@@ -56,7 +57,9 @@ void bring_piggy_bank(Game& g) {
     if (g.career.uses(piggy_bank)) g.wealthiness += 1;
 }
 
+// Nobody sets out who could hold up a victory, or take it away.
 void scr_Goodie_Use(Game& g, Instance&) {
+    if (is_decided(g)) return;
     const double score = g.points;
     if (score >= 75'000 && g.litGoodieUse == 0) send_blimp(g, obj_Lit_Zudo, g.litGoodieUse);
     if (score >= 100'000 * (g.superGoodieUse + 1) && g.career.uses(storm)) send_storm(g);

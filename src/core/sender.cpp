@@ -272,6 +272,11 @@ bool is_sending(const Game& g) {
 
 bool wave_is_on(const Game& g) { return is_sending(g) || g.count(Flonk) > 0; }
 
+bool is_decided(const Game& g) {
+    const SenderRow* rules = rules_of_run(g);
+    return rules && (past_last_wave(g, *rules) || (rules->won && rules->won(g, *g.first(Wave_Sender))));
+}
+
 bool can_go_on_for_ever(const Game& g) {
     const SenderRow* rules = rules_of_run(g);
     if (!rules || !rules->freeplay || (rules->only_once_won && g.outcome != Outcome::won)) return false;

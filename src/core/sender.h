@@ -119,6 +119,7 @@ bool can_go_on_for_ever(const Game&);          // the last wave is sent, and som
 // counts as one wave, from its first press on.
 bool is_sending(const Game&);
 bool wave_is_on(const Game&);  // that, or somebody is about
+bool is_decided(const Game&);  // with this payout the run is won, or its last wave is behind us
 
 // It takes the tile or the water on which it stands.
 Instance& set_up(Game&, const Fixture&);

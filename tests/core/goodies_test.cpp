@@ -1,5 +1,6 @@
 #include "core/goodies.h"
 
+#include "challenges/kinds.h"
 #include "enemies/kinds.h"
 #include "field.h"
 #include "projectiles/kinds.h"
@@ -38,6 +39,21 @@ TEST(Goodies, GuestsComeWhenTheScoreHasGrown) {
         EXPECT_EQ(g.count(obj_Lit_Zudo), blimps) << points;
         EXPECT_EQ(g.count(obj_Love_Flonk), hearts) << points;
         EXPECT_EQ(g.count(obj_ULO), fly_by) << points;
+    }
+}
+
+TEST(Goodies, NoGuestHoldsUpAVictory) {
+    struct Case {
+        const Kind& sender;
+        double wave, guests;
+    };
+    for (const Case& it : {Case{Go, 89, 1}, {Go, 90, 0}, {Challenge_3_Go, 74, 0}, {Freeplay_Go, 91, 1}}) {
+        NewRun g(Choice{.sent_by = &it.sender});
+        g.wave = it.wave;
+        g.points = 100'000;
+        press(g, g.sender());
+        g.finish_wave();
+        EXPECT_EQ(g.litGoodieUse, it.guests) << it.sender.name << it.wave;
     }
 }
 

@@ -2,6 +2,7 @@
 #include "enemies/kinds.h"
 #include "run.h"
 #include "screens/rooms.h"
+#include "towers/kinds.h"
 
 #include <gtest/gtest.h>
 #include <stdexcept>
@@ -60,6 +61,18 @@ TEST(Ending, TheLastWaveIsRewardedOnceAndThePlayerAskedByOnePanel) {
         g.end_game();
         EXPECT_EQ(g.purse(), earned);
     }
+}
+
+TEST(Ending, BehindTheLastWaveNothingIsEarnedAndNoAbilityCharges) {
+    NearlyWon g;
+    for (const char* tower : {"Passive_Income", "AHanger_4R", "Golden_Fruit"})
+        g.create(needed_kind(tower), 400, 240);
+    g.autostart = 1;
+    g.pop_the_rest();
+    auto wealth = [&] { return std::tuple(g.money, g.life, g.first(needed_kind("Golden_Fruit"))->ability); };
+    const auto before = wealth();
+    g.run_frames(600);
+    EXPECT_EQ(wealth(), before);
 }
 
 TEST(Ending, TheWinnerMayLeave) {
