@@ -400,7 +400,7 @@ void score_wave(Game& g, Instance&) {
 void pay_last_wave(Game& g, Instance& sender) {
     if (!past_last_wave(g, row(sender))) return;
     g.points += row(sender).last_bonus * g.pointmultiplier;
-    g.career.XP += g.points * row(sender).bonus_share;
+    g.career.XP += std::max(0.0, g.points) * row(sender).bonus_share;  // nothing takes any away
 }
 
 void skip_wave(Game& g, Instance& sender) {

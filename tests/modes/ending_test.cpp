@@ -63,6 +63,14 @@ TEST(Ending, TheLastWaveIsRewardedOnceAndThePlayerAskedByOnePanel) {
     }
 }
 
+TEST(Ending, AWinTakesNoExperienceAwayHoweverManyLivesItHasCost) {
+    NearlyWon g;
+    const double XP = g.career.XP;
+    g.points = -1e6;
+    g.pop_the_rest();
+    EXPECT_EQ(std::pair(g.outcome, g.career.XP), std::pair(Outcome::won, XP));
+}
+
 TEST(Ending, BehindTheLastWaveNothingIsEarnedAndNoAbilityCharges) {
     NearlyWon g;
     for (const char* tower : {"Passive_Income", "AHanger_4R", "Golden_Fruit"})
