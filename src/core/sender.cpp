@@ -68,6 +68,7 @@ void send_wave(Game& g, Instance& sender, Start how) {
     if (g.flonkinfo == 1 && rules.card && rules.card(static_cast<int>(g.wave)))
         slide_in(g, Flonks_Indicator).count = g.wave;
     const double wave = g.wave;
+    own<Sending>(sender).last_sent = g.frame;
     rules.send(g, sender, how);
     bring_bosses(g, rules.bosses, wave);
     g.sound("Wave_Start");
@@ -79,7 +80,6 @@ void banana_release(Game& g) { g.tell(&Species::wave_starts); }
 void wave_start(Game& g, Instance& sender, Start how) {
     if (!row(sender).send) return;
     own<Sending>(sender).afterwave = Sending::unpaid;
-    own<Sending>(sender).last_sent = g.frame;
     banana_release(g);
     g.wavenow = 1;
     g.cycle = g.cycle >= 4 ? 1 : g.cycle + 1;
@@ -101,12 +101,12 @@ struct Led {  // a flonk that has been held up for too long
 };
 
 // Whatever holds flonks up, no wave waits for ever: three minutes behind its last one, or more where all are
-// slow, nobody on a lane loses ground any more, and everybody gains a pixel a frame. Where no waves are sent,
-// nobody waits for an end.
+// slow, nobody on a lane loses ground any more, and everybody gains a pixel a frame. A race counts from the
+// press that has sent its last wave. Where no waves are sent, nobody waits for an end.
 void lead_stragglers(Game& g, Instance& sender) {
     const double patience = 5400 / std::min(1.0, g.bspeed), step = 1;
     double& last_sent = own<Sending>(sender).last_sent;
-    if (g.wavenow == 1) last_sent = g.frame;
+    if (row(sender).gate != Gate::open && is_sending(g)) last_sent = g.frame;
     if (!row(sender).send || g.frame < last_sent + patience) return;
     for (Instance& flonk : g.all(Flonk)) {
         if (!flonk.move || g.is(flonk, Bounty)) continue;  // who is carried off keeps his lane

@@ -1,4 +1,5 @@
 // The one machine behind all senders, tried with rows that differ from the standard game's.
+#include "bosses/kinds.h"
 #include "core/lanes.h"
 #include "core/panels.h"
 #include "enemies/kinds.h"
@@ -79,6 +80,7 @@ const SenderRow boss_game{
     .gate = Gate::all_sent,
     .send = send_five,
     .bosses = {{.wave = 3, .beside = &Lead_Flonk_Branch, .amount = 2, .layer = 4}},
+    .last_wave = 20,
     .payout = {wear_down_lives},
 };
 const Kind Test_Boss_Game = sender("Test_Boss_Game", boss_game);
@@ -195,15 +197,30 @@ TEST(Senders, APressStartsNoWaveWhileFlonksOfTheLastAreAbout) {
 }
 
 TEST(Senders, LeadStragglersToTheExitThreeMinutesBehindTheLastOfAWave) {
-    NewRun g(Test_Short_Game);
-    g.press_go();
-    while (g.wavenow == 1) g.run_frame();
-    int behind = 0;
-    for (; g.count(Flonk) > 0 && behind < 10'000; behind++, g.run_frame())
-        for (Instance& flonk : g.all(Flonk)) flonk.distraction = 1;
-    EXPECT_GT(behind, 5400);
-    EXPECT_LT(behind, 5400 + lane_route(g, 0)->length() + 10);
-    EXPECT_EQ(g.life, 195);
+    for (const Kind* kind : {&Test_Short_Game, &Test_Boss_Game, &Test_Race}) {
+        SCOPED_TRACE(kind->name);
+        NewRun g(*kind);
+        g.wave = rules_of_run(g)->last_wave;
+        g.press_go();
+        int behind = 0;
+        for (int about = 1; about > 0 && behind < 10'000; behind++) {
+            for (Instance& flonk : g.all(Flonk)) flonk.distraction = 1;
+            g.run_frame();
+            if (g.count(Flonk) > about) behind = 0;
+            about = g.count(Flonk);
+        }
+        EXPECT_GT(behind, 5400);
+        EXPECT_LT(behind, 5400 + lane_route(g, 0)->length() + 20);
+        EXPECT_LT(g.life, 200);
+    }
+}
+
+TEST(Senders, LeadNoBossToTheExit) {
+    NewRun g;
+    Instance& boss = g.create(Big_Bully_Flonk, 0, 0);
+    own<Sending>(g.sender()).last_sent = -1e5;
+    for (int n = 0; n < 100; n++, g.run_frame()) boss.fast = 0;
+    EXPECT_EQ(boss.progress, 0);
 }
 
 TEST(Runs, ThatAreLostEarnNothingMore) {
