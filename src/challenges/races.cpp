@@ -7,10 +7,8 @@ namespace {
 
 // The less time is left, the more it pays.
 void pay_for_time(Game& g, Instance&) {
-    for (const double mark : {720, 600, 480})
-        if (g.time <= mark) g.career.monkeymoney += 60;
-    for (const double mark : {360, 240})
-        if (g.time <= mark) g.career.QV += 1;
+    pay_for_time(g, {720, 600, 480}, {.monkeymoney = 60});
+    pay_for_time(g, {360, 240}, {.QV = 1});
 }
 
 void pay_and_record(Game& g, Instance& sender) {

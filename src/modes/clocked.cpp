@@ -1,10 +1,8 @@
 #include "modes/clocked.h"
 
-#include "career/progress.h"
 #include "career/rewards.h"
 #include "career/texts.h"
 #include "core/kinds.h"
-#include "core/panels.h"
 #include "modes/clocked_waves.h"
 #include "modes/kinds.h"
 #include "spawner/waves.h"
@@ -20,7 +18,6 @@ constexpr double frames_a_tick = 3, ticks_a_second = 10, first_payment = 180;
 struct Race {
     int ticks = 0;        // counted whole, so that a budget ends on the very tick
     double timewave = 0;  // payments so far
-    double passed = 0;    // waves that have earned their wages
 };
 
 const ClockRow& clock_of(const Instance& sender) { return row_of<ClockRow>(sender); }
@@ -67,10 +64,11 @@ bool race_won(const Game& g, const Instance& sender) {
     return g.life > 0 && all_beaten(g, sender) && nobody_left(g);
 }
 
-// A wave earns nothing by being sent, only by being beaten.
-void earn_wages(Game& g, Instance& sender) {
-    if (!nobody_left(g)) return;
-    for (double& passed = own<Race>(sender).passed; passed < g.wave - 1;) g.wages += wage_for(++passed);
+// All waves can be sent and lost within seconds, so none of them earns anything: a little comes with the time
+// for which a player holds out.
+void earn_wages(Game& g, Instance&) {
+    constexpr double for_a_minute = 4, minute = 60 * 30;  // monkey money; frames
+    if (g.outcome == Outcome::open && g.count(Flonk) > 0) g.wages += for_a_minute / minute;
 }
 
 // --- money and lives
@@ -101,7 +99,6 @@ void drain_in_overtime(Game& g, Instance& sender) {
     if (clock_of(sender).budget == 0 || g.time > 0 || g.outcome != Outcome::open || race_won(g, sender))
         return;
     g.life -= 1;
-    if (g.life <= 0) lose(g);
 }
 
 // --- what the player sees
@@ -139,11 +136,7 @@ std::string result(const Game& g) {
 
 void reward_time(Game& g, Instance&) {
     record_best_time(g);
-    for (const double mark : {720, 600, 480, 360, 240}) {
-        if (g.time > mark) continue;
-        g.career.QV += 2;
-        g.career.monkeymoney += 100;
-    }
+    pay_for_time(g, {720, 600, 480, 360, 240}, {.QV = 2, .monkeymoney = 100});
 }
 
 }  // namespace
@@ -166,6 +159,15 @@ SenderRow against_the_clock(const Outset& outset, double last_wave, Event reward
             .won = race_won,
             .reward = reward,
             .shown = {.coming = coming, .goal = waves_sent, .result = result, .clock = true}};
+}
+
+void pay_for_time(Game& g, std::initializer_list<double> marks, const Outing::Prize& prize) {
+    for (const double mark : marks) {
+        if (g.time > mark) continue;
+        g.career.QV += prize.QV;
+        g.career.monkeymoney += prize.monkeymoney;
+        g.wages = 0;
+    }
 }
 
 Kind clocked_sender(const char* name, const SenderRow& rules, const ClockRow& clock) {

@@ -2,6 +2,7 @@
 // wave.
 #pragma once
 #include "core/sender.h"
+#include "modes/outing.h"
 
 struct ClockRow {
     double budget = 0;    // seconds that are counted down; 0: the clock counts up
@@ -13,6 +14,9 @@ struct ClockRow {
 // Its `cash_factor` is the share of every payment that the player gets.
 SenderRow against_the_clock(const Outset&, double last_wave, Event reward);
 Kind clocked_sender(const char* name, const SenderRow&, const ClockRow&);
+
+// For each mark that the clock does not pass. A prize takes the place of the wages.
+void pay_for_time(Game&, std::initializer_list<double> marks, const Outing::Prize&);
 
 extern const Sprite Clock_Icon;
 std::string clock_reading(double seconds);  // 3:07.5, and -0:02.0 in overtime

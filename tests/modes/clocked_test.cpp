@@ -71,12 +71,27 @@ TEST(Clocked, TheWinWaitsForEveryWaveAndPaysOnce) {
     for (int n = 0; n < 92; n++) press(g, g.sender());
     EXPECT_EQ(std::tuple(g.wave, g.count(Flonk_Time_Sender)), std::tuple(90, 89));
     g.pop_for(1000);
-    EXPECT_EQ(std::tuple(g.outcome, g.wages), std::tuple(Outcome::open, 0));
+    EXPECT_EQ(g.outcome, Outcome::open);
     g.pop_for(100);
     EXPECT_EQ(std::tuple(g.outcome, g.count(Victory)), std::tuple(Outcome::won, 1));
     EXPECT_EQ(clock_reading(g.career.time[1]), "0:33.6");
     EXPECT_EQ(g.career.QV - g.before.QV, 10);
-    EXPECT_EQ(g.career.monkeymoney - g.before.monkeymoney, 500 + 471);
+    EXPECT_EQ(g.career.monkeymoney - g.before.monkeymoney, 500);
+}
+
+TEST(Clocked, ADefeatPaysForTheMinutesAndNotForTheWaves) {
+    for (const double minutes : {0, 5}) {
+        Clocked g(TChallenge_4_Go);
+        g.career.rank = 1000;  // no promotion adds to the purse
+        for (int n = 0; n < 80; n++) press(g, g.sender());
+        for (int frames = 0; frames < 1800 * minutes; frames++, g.run_frame()) {
+            g.life = 1e9;
+            if (g.count(Flonk) == 0) g.create(Normal_Flonk_Branch, 0, 0).flonklayer = 1;
+        }
+        g.life = 0;
+        g.run_frame();
+        EXPECT_EQ(g.career.monkeymoney - g.before.monkeymoney, 4 * minutes);
+    }
 }
 
 TEST(Clocked, OvertimeDrainsTheLivesOfWhoHasNotWon) {
