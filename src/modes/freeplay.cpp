@@ -70,6 +70,11 @@ void prepare_next_round(Game& g) {
     g.wavespeed = a_round_later(g.wavespeed);
 }
 
+// For whoever begins further ahead.
+void skip_rounds(Game& g, Start how) {
+    for (; place_in_round(g) >= waves_a_round; prepare_next_round(g)) grow(g, how);
+}
+
 // Only the bricks that open a round keep the fraction of their pool.
 Stack stack_of(const Game& g, const Line& line, Start how) {
     const bool exact = place_in_round(g) == 0 && line.layer == brick;
@@ -82,6 +87,7 @@ Stack stack_of(const Game& g, const Line& line, Start how) {
 }
 
 void send(Game& g, Instance& sender, Start how) {
+    skip_rounds(g, how);
     const int place = place_in_round(g);
     if (place == 0) grow(g, how);
     for (Stack& stack : own<Stacks>(sender)) stack.type = plain;

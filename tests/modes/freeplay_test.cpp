@@ -62,6 +62,13 @@ TEST(Freeplay, EveryTenWavesANewRoundSendsMore) {
     EXPECT_EQ(own<Stacks>(g.sender())[0].amount, 140);
 }
 
+TEST(Freeplay, WhoBeginsFurtherAheadFindsTheRoundOfThatWave) {
+    Endless g;
+    g.wave = 120;
+    press(g, g.sender());
+    EXPECT_EQ(own<Stacks>(g.sender())[0].amount, 9);
+}
+
 TEST(Freeplay, ItsButtonAnswersTheReleaseAndTheSpaceKey) {
     Endless g;
     g.room_speed = 90;
