@@ -44,10 +44,7 @@ void reward(Game& g, Instance& sender) {
     mastered = std::max(mastered, rules_of_rush(sender).last_wave);
 }
 
-// No wave is skipped, and no life is worn down.
 void amend(SenderRow& row) {
-    std::erase(row.payout, &skip_wave);
-    std::erase(row.payout, &wear_down_lives);
     std::ranges::replace(row.payout, &earn_wage, Event{earn_wave<&Career::milestone>});
     row.reward = reward;
 }

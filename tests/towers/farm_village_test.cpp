@@ -167,6 +167,7 @@ TEST(Farms, EarnOnlyWhileThereIsWorkAndFraudCanCostTheRun) {
     EXPECT_EQ(g.money, 850);
     g.life = 75;
     abilities::use(g, farm);
+    g.run_frame();
     EXPECT_EQ(std::pair(g.money, g.outcome), std::pair(2350.0, Outcome::lost));
 }
 

@@ -1,6 +1,5 @@
 // The farm family: fruit ripens between waves and falls when one starts.
 #include "core/marks.h"
-#include "core/panels.h"
 #include "core/sender.h"
 #include "projectiles/kinds.h"
 #include "towers/families/farm_harvest.h"
@@ -184,7 +183,6 @@ static void claim(Game& g, Instance& farm) {
     g.money += 1500;
     show_lost_life(g, farm);
     show_income(g, farm);
-    if (g.life <= 0) lose(g);
 }
 
 const Kind Insurance_Fraud = farm({
