@@ -171,8 +171,9 @@ private:
             match.invested[site.tower->place.family] += site.tower->cost;
         match.towers = builder.ground.towers();
         const Purse fresh;
-        match.gain = {g.career.XP - fresh.XP, g.career.QV - fresh.QV,
-                      g.career.monkeymoney + g.wages - fresh.monkeymoney};
+        const double ranks = g.career.rank - fresh.rank;
+        match.gain = {g.career.XP - fresh.XP, g.career.QV - fresh.QV - ranks * rank_QV,
+                      g.career.monkeymoney + g.wages - fresh.monkeymoney - ranks * rank_money};
     }
 
     Match& match;

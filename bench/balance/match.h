@@ -31,7 +31,7 @@ struct Match {
     std::map<Family, double> invested = {};
     std::string towers = {};
     std::vector<Builder::Regret> regrets = {};
-    Purse gain = {};  // of the career
+    Purse gain = {};  // of the career, but for new ranks, which a richer one has already
 
     bool is_won() const { return end == won; }
     int reached() const { return is_won() ? last_wave + 1 : wave; }

@@ -42,6 +42,7 @@ public:
     }
 
     double hours = 0, hours_to_first_tier = for_ever;
+    double spent = 0;  // monkey money, on tiers
 
 private:
     double speed() const { return hours < 5 ? 1 : hours < 20 ? 1.5 : 2; }  // with his pauses
@@ -51,8 +52,11 @@ private:
         finish_run(g);
         std::vector<Ware> shelf = wares(g.career);
         std::ranges::stable_sort(shelf, {}, &Ware::monkeymoney);
-        for (const Ware& it : shelf)
-            if (it.sort == Ware::tier && buy(g, it) && bought++ == 0) hours_to_first_tier = hours;
+        for (const Ware& it : shelf) {
+            if (it.sort != Ware::tier || !buy(g, it)) continue;
+            spent += it.monkeymoney;
+            if (bought++ == 0) hours_to_first_tier = hours;
+        }
     }
 
     Game g;
@@ -69,6 +73,23 @@ Matches outings_among(const std::vector<Campaign>& campaigns) {
     }
     std::ranges::stable_sort(all, {}, &Match::frames);
     return all;
+}
+
+// A race pays at every win, and no press makes it faster.
+double hours_to_win(double monkeymoney, const Match& race) {
+    return monkeymoney / race.gain.monkeymoney * race.frames / frames_an_hour;
+}
+
+void judge_races(const std::vector<Campaign>& campaigns, const Life& life, Verdicts& verdicts) {
+    double least = for_ever;
+    std::string best_paid;
+    for (const Campaign& it : campaigns) {
+        if (!it.best().by_the_clock || !it.is_won()) continue;
+        const double hours = hours_to_win(life.spent, it.best());
+        if (hours < least) least = hours, best_paid = it.course.name;
+    }
+    verdicts.judge(least > life.hours / 4, "No race alone pays for that in a quarter of the time",
+                   line("%.0f, by %s", least, best_paid.c_str()));
 }
 
 }  // namespace
@@ -99,4 +120,5 @@ void report_pacing(const Matches& standard, const std::vector<Campaign>& campaig
     }
     verdicts.judge(std::abs(life->hours - 100) <= 15, "It opens everything in about a hundred",
                    line("%.0f", life->hours));
+    judge_races(campaigns, *life, verdicts);
 }

@@ -10,8 +10,6 @@
 
 namespace {
 
-constexpr double rank_money = 5, rank_QV = 1;
-
 // The way back from experience_for.
 double rank_for(double experience) {
     const double square = (std::sqrt(99 * 99 + 8 * std::max(0.0, experience)) - 99) / 2;

@@ -20,5 +20,7 @@ void earn_wage(Game&, Instance& sender);
 // earned is the career's purse less `before`. False: it could not be saved.
 bool finish_run(Game&);
 
+constexpr double rank_money = 5, rank_QV = 1;  // for each new rank
+
 // What a rank asks for in all: 50 for the first, 10000 for the tenth, fifty million for the hundredth.
 double experience_for(double rank);
