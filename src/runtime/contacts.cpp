@@ -1,15 +1,6 @@
 #include "runtime/contacts.h"
 
-namespace {
-
-bool has_a_turn(const Species& self, const Species& other) {
-    const Species::Exchange others_turn = other.exchange_with(self);
-    return self.exchange_with(other).run && !(others_turn.run && others_turn.answer);
-}
-
-bool is_there(const Species* it) { return it->lists.front()->living > 0; }
-
-}  // namespace
+static bool is_there(const Species* it) { return it->lists.front()->living > 0; }
 
 void Contacts::expect(const Species& species) {
     if (roles.size() <= species.number) roles.resize(Kind::all().size());
@@ -27,7 +18,7 @@ void Contacts::form_camps() {
     for (Role* role : all) {
         std::vector<const Species*> judges;
         for (const Role* other : all)
-            if (has_a_turn(*other->species, *role->species)) judges.push_back(other->species);
+            if (other->species->exchange_with(*role->species).run) judges.push_back(other->species);
         const auto found = std::ranges::find(camps, judges, &Camp::judges);
         const bool is_new = found == camps.end();
         role->camp = is_new ? &camps.emplace_back(judges) : &*found;

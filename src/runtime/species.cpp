@@ -98,8 +98,12 @@ const Species::Exchange& Species::look_up(const Species& other) const {
     Exchange& it = met[other.number] = {.known = true};
     const Contact *own = contact_of(*this, other), *theirs = contact_of(other, *this);
     if (!own || comes_to_nothing(own, theirs) || comes_to_nothing(theirs, own)) return it;
+    auto answers = [](const Species& shot, const Species& enemy) {
+        return enemy.judges == Judges::second && shot.judges == Judges::last;
+    };
+    if (theirs && answers(*this, other)) return it;
     it.run = own->run;
-    if (theirs && judges == Judges::second && other.judges == Judges::last) it.answer = theirs->run;
+    if (theirs && answers(other, *this)) it.answer = theirs->run;
     return it;
 }
 

@@ -32,9 +32,10 @@ struct Species {
     bool is(const Kind& other) const { return other.number < counts_as.size() && counts_as[other.number]; }
 
     Event key(Key) const;
-    // What an enemy has judged is answered at once, and not in a turn of the other's own.
+    // What happens in its turn when it touches another. What an enemy has judged is answered at once, and not
+    // in a turn of the other's own.
     struct Exchange {
-        Meeting run = nullptr, answer = nullptr;  // without a run they pass through each other
+        Meeting run = nullptr, answer = nullptr;  // without a run it has no turn
         bool known = false;
     };
     const Exchange& exchange_with(const Species& other) const {
