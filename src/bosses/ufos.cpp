@@ -74,6 +74,9 @@ const Sprite UFO_Spr = saucer("UFO_Spr", 88), UFO_Scout_Spr = saucer("UFO_Scout_
 const Sprite UFO_Shielded_Spr = saucer("UFO_Shielded_Spr", 96), UFO_Spiral_Spr = saucer("UFO_Spiral_Spr", 76);
 const Sprite UFO_Warden_Spr = saucer("UFO_Warden_Spr", 92), Mothership_Spr = saucer("Mothership_Spr", 176);
 
+// Waves ask for their ring while rows are still being made, so it does not read them.
+constexpr double quick_speed = 5, slow_speed = 4;
+
 // Only the last of the ring wins the run.
 const Kind Spiral_Ring{.name = "Spiral_Ring"};
 BossRow of_the_ring(const char* title, const Sprite& sprite) {
@@ -107,17 +110,17 @@ const Kind UFO_Flonk_2 = ufo("UFO_Flonk_2",
                              {.money = 0.1, .lives = 0.005, .enters = 9, .faster = 7, .absorbs = true});
 
 const Kind UFO_spiral =
-    ufo("UFO_spiral", of_the_ring("boss_ufo_spiral", UFO_Spiral_Spr), {.enters = 5, .circles = 1});
+    ufo("UFO_spiral", of_the_ring("boss_ufo_spiral", UFO_Spiral_Spr), {.enters = quick_speed, .circles = 1});
 const Kind UFO_Big_Spiral =
     ufo("UFO_Big_Spiral", of_the_ring("boss_ufo_big_spiral", UFO_Warden_Spr),
-        {.money = 0.00375, .lives = 0, .enters = 4, .circles = 0.625, .absorbs = true});
+        {.money = 0.00375, .lives = 0, .enters = slow_speed, .circles = 0.625, .absorbs = true});
 
 const Kind UFO_spiral_No =
     ufo("UFO_spiral_No", {.title = "boss_ufo_spiral", .sprite = UFO_Spiral_Spr, .hitpoints = 1500},
-        {.enters = 5, .circles = 1});
+        {.enters = quick_speed, .circles = 1});
 const Kind UFO_shield_no =
     ufo("UFO_shield_no", {.title = "boss_ufo_big_spiral", .sprite = UFO_Warden_Spr, .hitpoints = 1500},
-        {.enters = 4, .circles = 0.625, .absorbs = true});
+        {.enters = slow_speed, .circles = 0.625, .absorbs = true});
 
 const Kind Mothership =
     ufo("Mothership",
@@ -134,8 +137,8 @@ const Kind Mothership_Spawn = ufo("Mothership_Spawn", {.sprite = UFO_Scout_Spr, 
 std::vector<RingPlace> saucer_ring(const Kind& quick, const Kind& slow) {
     std::vector<RingPlace> ring;
     for (const double diagonal : {45, 135, 225, 315}) {
-        ring.push_back({&quick, diagonal, find_row<Saucer>(quick)->enters});
-        ring.push_back({&slow, diagonal + 45, find_row<Saucer>(slow)->enters});
+        ring.push_back({&quick, diagonal, quick_speed});
+        ring.push_back({&slow, diagonal + 45, slow_speed});
     }
     return ring;
 }

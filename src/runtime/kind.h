@@ -96,9 +96,12 @@ const Row* row_among(const std::vector<AnyRow>& rows) {
     return nullptr;
 }
 
+void expect_made(const Kind&);  // throws if its file has not begun yet
+
 // For lists of all that have a row: a child that only inherits one is not listed beside its parent.
 template <class Row>
 const Row* own_row(const Kind& kind) {
+    expect_made(kind);
     return row_among<Row>(kind.rows);
 }
 

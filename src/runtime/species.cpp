@@ -107,6 +107,16 @@ const Species::Exchange& Species::look_up(const Species& other) const {
     return it;
 }
 
+// Whoever asks too early does so for the kind that is made next.
+void expect_made(const Kind& kind) {
+    const std::vector<const Kind*>& made = Kind::all();
+    if (kind.number < made.size() && made[kind.number] == &kind) return;
+    throw std::logic_error(std::string("What is made after ") +
+                           (made.empty() ? "nothing" : made.back()->name) +
+                           " reads a row of a kind that is not made yet. The files begin in any order: a row "
+                           "may point to what stands in another file, but not read it.");
+}
+
 void refuse_without_row(const Kind& kind) {
     throw std::logic_error(std::string(kind.name) +
                            " lacks a row that its behaviour reads: it can only be a parent.");

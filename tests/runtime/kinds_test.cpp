@@ -69,6 +69,27 @@ TEST(Kinds, MeetByTheirMostSpecificContact) {
     }
 }
 
+struct Weight {
+    double grams;
+};
+extern const Kind Melon;
+const std::string told_too_early = [] {
+    try {
+        return std::to_string(find_row<Weight>(Melon)->grams);
+    } catch (const std::logic_error& fault) {
+        return std::string(fault.what());
+    }
+}();
+constexpr Weight heavy{2000};
+const Kind Melon{.name = "Test_Melon", .rows = {&heavy}};
+
+TEST(Kinds, AreNotReadBeforeTheyAreMade) {
+    EXPECT_NE(told_too_early.find("Test_Faster reads a row of a kind that is not made yet"),
+              std::string::npos)
+        << told_too_early;
+    EXPECT_EQ(find_row<Weight>(Melon)->grams, 2000);
+}
+
 TEST(Kinds, AreCountedWithTheirAncestorsAndGroups) {
     Game g;
     for (const Kind* kind : {&Fruit, &Apple, &Red_Apple, &Beet}) g.create(*kind, 0, 0);
