@@ -76,6 +76,19 @@ bool no_graphics_card() {
     return name && (std::strstr(name, "llvmpipe") || std::strstr(name, "softpipe"));
 }
 
+Game* in_play = nullptr;
+void leave_game_in_play() {
+    if (Game* game = std::exchange(in_play, nullptr)) leave_game(*game);
+}
+
+// When the display goes away, Xlib calls `exit` on the spot. Other threads are still drawing then, so nothing
+// may be taken apart.
+void end_without_display() {
+    if (!in_play) return;
+    leave_game_in_play();
+    std::_Exit(1);
+}
+
 class Window {
 public:
     Window() {
@@ -90,6 +103,21 @@ public:
     bool play(bool debug) {
         game.debug = debug;
         open_saves(game, data_folder());
+        in_play = &game;
+        std::atexit(end_without_display);
+        try {
+            play_until_closed();
+        } catch (...) {
+            leave_game_in_play();
+            throw;
+        }
+        leave_game_in_play();
+        for (const char* news : game.news) std::cerr << text(game, news) << '\n';
+        return !game.saves.refused;
+    }
+
+private:
+    void play_until_closed() {
         game.go_to(title);
         game.run_frame();
         Uint64 before = SDL_GetPerformanceCounter();
@@ -109,12 +137,8 @@ public:
             wait(now);
         }
         game.end_game();
-        leave_game(game);
-        for (const char* news : game.news) std::cerr << text(game, news) << '\n';
-        return !game.saves.refused;
     }
 
-private:
     void open_window(Uint32 way_of_painting) {
         SDL_SetHint(SDL_HINT_FRAMEBUFFER_ACCELERATION, "0");
         renderer.reset();

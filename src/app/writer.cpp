@@ -29,13 +29,20 @@ SDL_Color opaque(Colour colour) {
             static_cast<Uint8>(colour.rgb), 255};
 }
 
+// Read once: whoever moves the game's folder while it runs takes no letters away.
+SDL_RWops* letters_file() {
+    static std::size_t size = 0;
+    static void* const bytes = SDL_LoadFile(font_file().c_str(), &size);
+    return bytes ? SDL_RWFromConstMem(bytes, static_cast<int>(size)) : nullptr;
+}
+
 }  // namespace
 
 Writer::Font Writer::open(double height) {
     if (!TTF_WasInit()) TTF_Init();
     // A font's size is a whole number; the resolution brings the rest.
     auto dots = static_cast<unsigned>(std::lround(height * 7.2));
-    TTF_Font* font = TTF_OpenFontDPI(font_file().c_str(), 10, dots, dots);
+    TTF_Font* font = TTF_OpenFontDPIRW(letters_file(), 1, 10, dots, dots);
     if (!font) throw std::runtime_error("The letters are missing: " + font_file().string());
     constexpr double tiny = 24;  // pixels; set on whole ones, such letters would stand unevenly
     TTF_SetFontHinting(font, height < tiny ? TTF_HINTING_LIGHT_SUBPIXEL : TTF_HINTING_NONE);
