@@ -182,8 +182,8 @@ private:
     void flusher(int landscape) {
         constexpr int behind_the_menus = 1;
         if (landscape == 0) painter->forget(key_of_ground(Parade.name));
-        if (landscape == 1 && game.track != behind_the_menus)
-            painter->forget(key_of_ground(track(static_cast<int>(game.track)).name));
+        if (landscape == 1 && game.chosen.track != behind_the_menus)
+            painter->forget(key_of_ground(track(static_cast<int>(game.chosen.track)).name));
     }
 
     void enter_room() {
