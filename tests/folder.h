@@ -1,4 +1,4 @@
-// A folder for saves that goes with its test.
+// A folder of files that goes with its test.
 #pragma once
 #include <filesystem>
 #include <fstream>
@@ -9,7 +9,7 @@ struct Folder {
     // In memory where the system offers it: a thousand saves shall not wait for a thousand disks.
     std::filesystem::path path =
         (std::filesystem::exists("/dev/shm") ? "/dev/shm" : std::filesystem::temp_directory_path()) /
-        ("flonkfall_saves_" + std::to_string(getpid()));
+        ("flonkfall_" + std::to_string(getpid()));
     Folder() { std::filesystem::create_directories(path); }
     ~Folder() { std::filesystem::remove_all(path); }
 

@@ -1,19 +1,16 @@
 #include "app/art.h"
 
+#include "folder.h"
 #include "runtime/sprite.h"
 
-#include <fstream>
 #include <gtest/gtest.h>
 
 namespace {
 
-// A folder of drawings with one file in it.
 Art art_of(const std::string& text) {
-    auto folder = std::filesystem::path(testing::TempDir()) /
-                  testing::UnitTest::GetInstance()->current_test_info()->name();
-    std::filesystem::create_directories(folder);
-    std::ofstream(folder / "test.art") << text;
-    return Art(folder);
+    Folder folder;
+    folder.put("test.art", text);
+    return Art(folder.path);
 }
 
 TEST(Art, SpritesInheritAndChangeLayers) {

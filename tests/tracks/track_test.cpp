@@ -1,18 +1,15 @@
 #include "core/kinds.h"
 #include "core/track_room.h"
 #include "enemies/kinds.h"
+#include "folder.h"
 #include "run.h"
 #include "tracks/picture.h"
 
 #include <algorithm>
 #include <cmath>
-#include <fstream>
 #include <gtest/gtest.h>
-#include <unistd.h>
 
 namespace {
-
-namespace fs = std::filesystem;
 
 TEST(Tracks, EveryPlaceHasRoomForTowersAndBoats) {
     for (const Track& it : tracks()) {
@@ -143,21 +140,19 @@ TEST(Tracks, AFaultyMapIsRefusedByFileObjectAndFault) {
         {R"({"x": 880)", R"({"x": 300, "y": -200}, {"x": 880)", "Way: leaves the field on its way"},
         {R"("y": 50)", R"("y": 370)", "Bow: is much longer than Way"},
     };
-    fs::path folder = fs::path(testing::TempDir()) / ("flonkfall_tracks_" + std::to_string(getpid()));
-    fs::create_directories(folder);
-    std::ofstream(folder / "scenery.json") << R"({"tiles": []})";
+    Folder folder;
+    folder.put("scenery.json", R"({"tiles": []})");
     for (const auto& it : cases) {
-        std::ofstream(folder / "01_Test.json")
-            << std::string(sound).replace(sound.find(it.before), it.before.size(), it.after);
+        folder.put("01_Test.json",
+                   std::string(sound).replace(sound.find(it.before), it.before.size(), it.after));
         std::string told;
         try {
-            read_tracks(folder);
+            read_tracks(folder.path);
         } catch (const std::exception& fault) {
             told = fault.what();
         }
         EXPECT_EQ(told, it.fault.empty() ? "" : "01_Test.json: " + it.fault);
     }
-    fs::remove_all(folder);
 }
 
 }  // namespace

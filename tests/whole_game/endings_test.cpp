@@ -48,6 +48,8 @@ struct Waves {
     int wave;
     std::vector<const char*> beside = {"Dart_Monkey_2", "Dart_Monkey_2"};
 };
+void PrintTo(const Waves& it, std::ostream* out) { *out << it.bring; }
+
 const Waves hard_to_hurt[] = {
     {"electric_shields", &Go, 23},        {"bricks_for_a_lure", &Go, 50, {"Flonkbait_Farm", "Robo_Monkey"}},
     {"regrowing_flonks", &Go, 76},        {"regrowing_armour", &Go, 91},
