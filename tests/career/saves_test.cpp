@@ -10,6 +10,7 @@
 #include <gtest/gtest.h>
 #include <locale>
 #include <signal.h>
+#include <span>
 #include <sstream>
 #include <sys/wait.h>
 #include <unistd.h>
@@ -36,6 +37,9 @@ Career unlike_any_other() {
     for (double& xx : career.xx.values) xx = value /= 3;
     return career;
 }
+
+// A career holds nothing else.
+std::span<double> numbers(Career& it) { return {reinterpret_cast<double*>(&it), sizeof it / sizeof(double)}; }
 
 struct DecimalComma : std::numpunct<char> {
     char do_decimal_point() const override { return ','; }
@@ -72,6 +76,15 @@ TEST(CareerFile, HoldsEveryValueUnderItsNameAndInItsPlace) {
         {453, "trophies=0"},
     };
     for (auto [place, line] : places) EXPECT_EQ(file[place], line);
+}
+
+TEST(CareerFile, HoldsEveryNumberThatACareerHas) {
+    Career career;
+    double value = 0;
+    for (double& it : numbers(career)) it = ++value;
+    career.xx = {};  // of the old forms alone
+    Career read = bettersave.read(bettersave.write(career)).career;
+    EXPECT_TRUE(std::ranges::equal(numbers(read), numbers(career)));
 }
 
 TEST(CareerFile, EveryFormatBringsBackTheSameNumbersInAnyCountry) {
@@ -200,7 +213,7 @@ TEST(Saves, EachFormLooksAfterItsOwnFile) {
 
 TEST(Saves, WhatADamagedFileStillTellsIsKeptAndSoIsTheFile) {
     const std::pair<std::string, double> cases[] = {
-        {"[KOVA]\nXP=12000\nQV=x\nmonkeymoney=90", 12000},
+        {"[KOVA]\nXP=12000\nQV=x\ntrophies=0", 12000},
         {"", 0},
         {"[KOVA]\nXP=70\n", 70},
         {std::string(bettersave.write({})).replace(900, 512, 512, '\0'), 0},
@@ -214,8 +227,10 @@ TEST(Saves, WhatADamagedFileStillTellsIsKeptAndSoIsTheFile) {
         EXPECT_EQ(g.career.XP, XP);
         EXPECT_EQ(g.career.QV, 5);
         EXPECT_EQ(g.news.size(), 1u);
-        EXPECT_EQ(folder.get("bettersave.sav.damaged1"), damaged);
         EXPECT_EQ(folder.get("bettersave.sav"), bettersave.write(g.career));
+        folder.put("bettersave.sav", "damaged again");
+        open_saves(g, folder.path);
+        EXPECT_EQ(folder.get("bettersave.sav.damaged1"), damaged);
     }
 }
 
