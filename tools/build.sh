@@ -1,5 +1,5 @@
 # Sourced by ./play and ./check: installs what is missing, then builds one preset.
-cd "$(dirname "${BASH_SOURCE[0]}")/.." || exit 1
+cd -P "$(dirname "${BASH_SOURCE[0]}")/.." || exit 1
 
 install_packages() {  # of these lists
     local wanted there missing=()
@@ -26,9 +26,24 @@ install_packages() {  # of these lists
     exit 1
 }
 
+# The first build takes minutes, so on a terminal it counts. Where nothing is to be done, it says nothing.
+count() {
+    local line clean=
+    [ -t 1 ] && clean=$'\r\e[K'
+    while IFS= read -r line; do
+        case $line in
+            *'] Re-checking globbed directories...' | 'ninja: no work to do.') ;;
+            '['*/*'] '*) [ -t 1 ] && printf '%sBuilding %s' "$clean" "${line%%]*}]" ;;
+            *) printf '%s%s\n' "$clean" "$line" ;;
+        esac
+    done
+    printf '%s' "$clean"
+}
+
 build() {  # preset, target
     # What was configured in another place knows only the paths of that place.
     grep -qsxF "CMAKE_HOME_DIRECTORY:INTERNAL=$PWD" "build/$1/CMakeCache.txt" || rm -rf "build/$1"
     [ -f "build/$1/build.ninja" ] || cmake --preset "$1" >/dev/null || exit 1
-    cmake --build "build/$1" --target "$2" -- --quiet || exit 1
+    cmake --build "build/$1" --target "$2" | count
+    [ "${PIPESTATUS[0]}" -eq 0 ] || exit 1
 }

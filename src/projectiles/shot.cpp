@@ -270,7 +270,8 @@ const Sprite& sprite_for(const char* kind, const Picture& it) {
 }
 
 Kind shot(const char* name, const Kind* parent, const Picture& picture, const ShotRow& numbers) {
-    const ShotRow& rules = kept(with_weave(numbers));
+    const ShotRow woven = with_weave(numbers);
+    const ShotRow& rules = kept(woven);
     return {.name = name,
             .parent = parent,
             .sprite = &sprite_for(name, picture),
