@@ -125,8 +125,8 @@ std::string_view trimmed(std::string_view text, std::string_view off = " \t\r") 
     return first == text.npos ? std::string_view() : text.substr(first, last - first + 1);
 }
 
-// Another version may have written the file: keys that this one does not know are passed over, and what is
-// missing keeps its default.
+// Another version may have written the file: lines that this one does not know are handed back as they are,
+// and what is missing keeps its default.
 Format::Reading read_lines(std::string_view text) {
     Format::Reading reading;
     std::map<std::string, double*, std::less<>> lines;
@@ -149,9 +149,12 @@ Format::Reading read_lines(std::string_view text) {
         else if (value != lines.end() &&
                  !read_number(trimmed(line.substr(equals + 1), " \t\""), *value->second))
             reading.damaged = true;
+        else if (ours && value == lines.end())
+            reading.newer.append(line) += '\n';
         ended |= value != lines.end() && value->first == last_line;
     }
     reading.damaged |= !ended || text.find('\0') != text.npos;
+    if (reading.damaged) reading.newer.clear();
     return reading;
 }
 
@@ -196,6 +199,10 @@ Format::Reading read_object(std::string_view text) {
 }
 
 }  // namespace
+
+std::string with_newer_lines(std::string bettersave, const std::string& newer) {
+    return bettersave.insert(bettersave.rfind(last_line), newer);
+}
 
 const Format bettersave{"bettersave.sav", write_lines, read_lines};
 const Format file3{"file3.sav", write_object<&Series::in_file3>, read_object<&Series::in_file3>};

@@ -125,6 +125,7 @@ void note_untold_news(const Game& g) {
 // The newest file that there is; without any, a new career.
 void load_career(Game& g) {
     g.career = {};
+    g.saves.newer.clear();
     g.saves.loaded = true;
     for (const Format* format : {&bettersave, &file3, &file1})
         if (scr_save_check(g, *format)) return scr_load(g, *format);
@@ -164,10 +165,10 @@ void load_settings(Game& g) {
 // more experience, which nothing takes away, goes on in both, and the other one is kept beside it.
 bool write_career(Game& g) {
     const fs::path path = file_of(g, bettersave);
-    const std::string text = bettersave.write(g.career);
+    const std::string known = bettersave.write(g.career), text = with_newer_lines(known, g.saves.newer);
     const FolderHeld folder(path.parent_path());
     if (const auto there = read_file(path); may_exist(path) && (!there || there != g.saves.seen)) {
-        if (bettersave.write(bettersave.read(g.saves.seen.value_or("")).career) == text) return true;
+        if (bettersave.write(bettersave.read(g.saves.seen.value_or("")).career) == known) return true;
         if (!there) return false;
         const Format::Reading other = bettersave.read(*there);
         const bool yields = !other.damaged && other.career.XP > g.career.XP;
@@ -176,6 +177,7 @@ bool write_career(Game& g) {
         tell(g, "career_changed");
         if (yields) {
             g.before = g.career = other.career;
+            g.saves.newer = other.newer;
             return true;
         }
     }
@@ -206,6 +208,7 @@ void scr_load(Game& g, const Format& format) {
     const auto text = read_file(file_of(g, format));
     const Format::Reading reading = text ? format.read(*text) : Format::Reading{{}, true};
     g.career = reading.career;
+    g.saves.newer = reading.newer;
     if (&format == &bettersave) g.saves.seen = text;
     if (!reading.damaged) return;
     g.saves.loaded = text && set_damaged_aside(file_of(g, format), *text);

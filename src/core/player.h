@@ -15,6 +15,7 @@ struct Saves {
     bool loaded = false;                   // only a career that was read may be written back
     bool refused = false;                  // the last save
     std::optional<std::string> seen = {};  // what the career's file held when this game last read or wrote it
+    std::string newer;                     // lines of that file that only a newer version knows
 };
 
 using News = std::vector<const char*>;  // texts that the player has to see; who shows them empties the list

@@ -248,6 +248,26 @@ TEST(CareerFile, IsSoundFromAnOlderGameWithAByteOrderMarkWithoutItsLastNewlineAn
     }
 }
 
+TEST(Saves, LinesOfANewerVersionStayUnlessTheirFileIsDamaged) {
+    Career career;
+    career.XP = 700;
+    const std::string newer = "trackmilestone40=90\nmedals=gold\n", usual = bettersave.write(career);
+    Folder folder;
+    folder.put("bettersave.sav", "[KOVA]\n" + newer + usual.substr(usual.find('\n') + 1));
+    Game g;
+    open_saves(g, folder.path);
+    for (const double XP : {800, 900}) {
+        g.career.XP = XP;
+        enter_title(g);
+        const std::string saved = folder.get("bettersave.sav");
+        EXPECT_EQ(saved, with_newer_lines(bettersave.write(g.career), newer));
+        EXPECT_TRUE(saved.ends_with(newer + "trophies=0\n"));
+    }
+    folder.put("bettersave.sav", "[KOVA]\nXP=5\n" + newer);
+    open_saves(g, folder.path);
+    EXPECT_EQ(folder.get("bettersave.sav"), bettersave.write(g.career));
+}
+
 TEST(Saves, TwoGamesOnOneCareerLoseNothingOfEachOther) {
     Folder folder;
     Game first, idle, second;
