@@ -4,6 +4,8 @@
 #include "core/sender.h"
 #include "core/track_room.h"
 
+#include <stdexcept>
+
 struct NewRun : Game {
     explicit NewRun(const Choice& choice = {}, std::uint64_t seed = 1) : Game(seed) {
         start_run(*this, choice);
@@ -31,7 +33,12 @@ struct NewRun : Game {
 
     // Nobody gets through. In the end the wave is paid, and the next one may have begun by itself.
     void finish_wave() {
-        for (const double sent = wave; wave == sent; run_frame()) destroy_all(Flonk);
+        constexpr int patience = 30'000;  // frames
+        const double sent = wave, begun = frame;
+        for (; wave == sent; run_frame()) {
+            if (frame > begun + patience) throw std::runtime_error("no end of this wave in sight");
+            destroy_all(Flonk);
+        }
         destroy_all(Flonk);
         run_frame();
     }

@@ -41,7 +41,7 @@ TEST(Bosses, EachPlaysAndHasAName) {
         g.run_frames(290);
         BlankCanvas canvas;
         g.draw(canvas);
-        g.run_frames(40);
+        g.run_frames(1200);  // for a higher clown's tricks
         const Instance* boss = g.find(id);
         EXPECT_TRUE(!boss || std::isfinite(boss->x + boss->y));
     });
@@ -96,6 +96,8 @@ TEST(Bosses, AreTougherAndFasterWhereTheFlonksAre) {
     const Instance &usual = plain.boss(Big_Bully_Flonk), &harder = hard.boss(Big_Bully_Flonk);
     EXPECT_EQ(harder.hitpoints, 2 * usual.hitpoints);
     EXPECT_EQ(harder.fast, 1.5 * usual.fast);
+    hard.boss_tier[static_cast<int>(Boss::flower)] = 2;
+    EXPECT_EQ(hard.boss(Blooming_Flonk).hitpoints, 2 * 5200);
 }
 
 TEST(Bosses, ABullyRunsFasterWhileItIsHitAndThenCoolsDown) {
@@ -156,6 +158,9 @@ TEST(Bosses, GlueDoesNotSlowThemButCorrodes) {
     g.run_frames(1 + 30 + 2 * 60);
     EXPECT_EQ(boss.maxpoints - boss.hitpoints, 3);
     EXPECT_EQ(boss.path_speed, 0.06);
+    boss.hitpoints = 1;
+    g.run_frames(60);
+    EXPECT_EQ(g.count(Mighty_Zudo), 0);
 }
 
 TEST(Bosses, EachLapCostsOneLifeMoreOnEveryTrack) {
@@ -292,6 +297,24 @@ TEST(Bosses, TheUndyingRiseAgainAsLongAsAFlyingBossIsAbout) {
     g.run_frames(5);
     EXPECT_EQ(g.count(Flonk), 0);
     EXPECT_EQ(g.life, 170);
+}
+
+TEST(Bosses, AMonkeyEaterPutsATowerOut) {
+    Arena g;
+    const Instance& tower = g.tower(400, 240);
+    g.boss(Monkey_Eater);
+    g.run_frames(600);
+    EXPECT_GT(tower.stun, 60'000);
+}
+
+TEST(Bosses, AFlyingOneBlowsFlonksAlongTheTrack) {
+    Arena g;
+    Instance& flonk = g.flonk(Normal_Flonk_Branch, 5);
+    flonk.stun = 1;  // it does not go by itself
+    const double before = flonk.progress;
+    g.boss(Flying_Flonk);
+    g.run_frames(600);
+    EXPECT_GT(flonk.progress, before);
 }
 
 TEST(Bosses, WhatClownsThrowIsGoneInTime) {

@@ -1,9 +1,9 @@
 #include "career/progress.h"
 #include "career/rewards.h"
 #include "career/shop.h"
-#include "career/texts.h"
-#include "career/upgrade_texts.h"
 #include "modes/standard_waves.h"
+#include "screens/full_career.h"
+#include "towers/tower.h"
 
 #include <algorithm>
 #include <gtest/gtest.h>
@@ -62,6 +62,11 @@ TEST(Rewards, RecordsBelongToTheChosenTrackAndOnlyImprove) {
         g.time = time;
         record_best_time(g);
     }
+    for (double points : {500, 300}) {
+        g.points = points;
+        earn_wave(g, g.career.milestone);
+    }
+    EXPECT_EQ(g.career.score[34], 500);
     EXPECT_EQ(g.career.bestwave[34], 5);
     EXPECT_EQ(g.career.time[34], 700);
     g.trackselect = 0;
@@ -72,6 +77,13 @@ TEST(Rewards, RecordsBelongToTheChosenTrackAndOnlyImprove) {
     for (const char* room : {"Farm_Challenge", "Dart_Challenge"}) raise_special_counter(g.career, room);
     EXPECT_EQ(g.career.counter(Family::BT, Side::M), 11);
     EXPECT_EQ(g.career.counter(Family::DM, Side::M), 12);
+}
+
+TEST(Ranks, EachPaysHoweverManyComeAtOnce) {
+    Game g;
+    g.career.XP = experience_for(10);
+    finish_run(g);
+    EXPECT_EQ(std::pair(g.career.monkeymoney, g.career.QV), std::pair(200., 15.));
 }
 
 const Ware& tier(const std::vector<Ware>& wares, const char* key) {
@@ -88,6 +100,7 @@ TEST(CareerShop, OpensTheTiersOfAPathInOrder) {
     ASSERT_TRUE(buy(g, fourth));
     EXPECT_TRUE(g.career.opens(Family::DM, Side::L, 4));
     EXPECT_EQ(g.career.monkeymoney, 800 - fourth.monkeymoney);
+    EXPECT_GT(unlock_price(g.career, 500), unlock_price(Career{}, 500));
     EXPECT_EQ(may_buy(g.career, fourth), Answer::owned);
     EXPECT_TRUE(buy(g, fifth));
     EXPECT_EQ(may_buy(g.career, tier(all, "dart_M2")), Answer::monkeymoney);
@@ -112,8 +125,7 @@ TEST(CareerShop, SellsTheSpecialPathOnceItsChallengeIsWon) {
 TEST(CareerShop, AgentsAreBoughtOneByOne) {
     Game g;
     const Ware sprinkler{.sort = Ware::agent, .key = "agent_103", .monkeymoney = 60, .number = 103};
-    while (buy(g, sprinkler)) {
-    }
+    for (int tries = 0; tries < 4; tries++) buy(g, sprinkler);
     EXPECT_EQ(g.career.agents[103], 2);
     EXPECT_EQ(g.career.monkeymoney, 30);
 }
@@ -165,16 +177,15 @@ struct Player {
     }
 };
 
-// Of the tiers 4 and 5 in all families, whether they are built yet or not. The host path comes free with the
-// challenge that opens the special one.
+// Of the tiers that the career sells. The host of a special path comes free with its challenge.
 std::vector<double> prices(double (*price)(double), bool special) {
     std::vector<double> all;
-    for (const FamilyRow& family : families)
-        for (Side side : sides)
-            for (int tier : {4, 5})
-                if (special == (side == family.special))
-                    all.push_back(price(
-                        std::stod(get_txt("en", upgrade_key(family.family, side, tier, special) + "_cost"))));
+    for (const Ware& it : wares(full_career())) {
+        if (it.sort != Ware::tier) continue;
+        const TowerRow& tier = tier_of(*it.tower);
+        const bool on_host_path = tier.place.side() == row(tier.place.family).special;
+        if (tier.place.special() == special && on_host_path == special) all.push_back(price(tier.price));
+    }
     return all;
 }
 double sum(const std::vector<double>& all) { return std::accumulate(all.begin(), all.end(), 0.0); }

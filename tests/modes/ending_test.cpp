@@ -114,6 +114,8 @@ TEST(Ending, TheWinnerMayGoOnAndStillLose) {
 TEST(Ending, WhoGoesOnWhileFlonksLiveMastersTheTrackButGetsNoBonus) {
     NearlyWon g;
     g.press_go();
+    g.tap(*g.first(Freeplay_Ask));
+    ASSERT_EQ(g.freeplay, 0) << "this press was meant for the field";
     g.run_frames(45);  // the time to read it
     g.tap(*g.first(Freeplay_Ask));
     g.pop_the_rest();

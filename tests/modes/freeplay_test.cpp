@@ -20,8 +20,10 @@ TEST(Freeplay, GoesOnWhereTheStandardGameEnds) {
     EXPECT_EQ(g.money, 1000);
     EXPECT_EQ(g.autostart, 0);
     EXPECT_EQ(g.career.bestwave[1], 1);
+    g.noliveslost = 1;
     press(g, g.sender());
     g.finish_wave();
+    EXPECT_EQ(g.life, 1);
     EXPECT_EQ(g.money, 1000 + 771 + 91);
     EXPECT_EQ(g.career.bestwave[1], 2);
 }

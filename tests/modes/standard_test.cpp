@@ -1,5 +1,6 @@
 #include "modes/standard_waves.h"
 #include "run.h"
+#include "senders/outings.h"
 
 #include <cmath>
 #include <gtest/gtest.h>
@@ -34,8 +35,7 @@ TEST(StandardGame, PressesStepTheSpeedWhileFlonksAreAbout) {
 
 TEST(StandardGame, AutostartGoesOnByItself) {
     NewRun g;
-    g.autostart = 1;
-    g.run_frame();
+    g.tap(*g.first(auto_start_button));
     EXPECT_EQ(g.wavenow, 1);
     g.finish_wave();
     EXPECT_EQ(g.wave, 2);
@@ -47,24 +47,32 @@ TEST(StandardGame, ModifiersMakeARunHarder) {
     EXPECT_NEAR(g.bpower, 4.0 / 3, 1e-9);
     EXPECT_NEAR(g.bspeed, 1.41, 1e-9);
     EXPECT_EQ(g.life, 1);
+    g.life = 50;  // hearts
+    g.press_go();
+    g.finish_wave();
+    EXPECT_EQ(g.life, 1);
 }
 
-TEST(StandardGame, DenserWavesSendAsManyFlonksInHalfTheTime) {
+TEST(StandardGame, DenserWavesSendAsManyFlonksInHalfTheTimeAlsoInAnEncounter) {
     struct Sent {
         int frames = 0, flonks = 0;
     };
-    auto first_wave = [](const Choice& choice) {
+    auto first_wave = [](Choice choice, double wavesqueeze) {
+        choice.wavesqueeze = wavesqueeze;
         Sent sent;
         NewRun g(choice);
-        for (g.press_go(); g.wavenow == 1; g.run_frame(), sent.frames++) {
+        const double first = g.wave;
+        for (g.press_go(); g.wave == first && sent.frames < 10'000; g.run_frame(), sent.frames++) {
             sent.flonks += g.count(Flonk);
             g.destroy_all(Flonk);
         }
         return sent;
     };
-    const Sent usual = first_wave({}), denser = first_wave({.wavesqueeze = 1});
-    EXPECT_EQ(denser.flonks, usual.flonks);
-    EXPECT_NEAR(denser.frames, usual.frames / 2, 2);
+    for (const Choice& run : {Choice{}, boss_card_on(1)->tiers[0].choice}) {
+        const Sent usual = first_wave(run, 0), denser = first_wave(run, 1);
+        EXPECT_EQ(denser.flonks, usual.flonks);
+        EXPECT_NEAR(denser.frames, usual.frames / 2, 2);
+    }
 }
 
 TEST(StandardGame, ALostRunPaysNothingMore) {

@@ -1,6 +1,7 @@
 // What shots do to those they meet, besides the hit itself.
 #include "core/kinds.h"
 #include "core/marks.h"
+#include "core/status.h"
 #include "core/towers.h"
 #include "enemies/kinds.h"
 #include "field.h"
@@ -60,6 +61,18 @@ TEST(Effects, ATouchLeavesAnAilmentForAtLeastSoLong) {
             EXPECT_DOUBLE_EQ(touched.*it.ailment, it.value) << it.kind.name;
             EXPECT_DOUBLE_EQ(g.left(touched, it.alarm), std::max(it.frames, before - 1)) << it.kind.name;
         }
+}
+
+TEST(Effects, AWeakOneCutsNoStrongOneShort) {
+    Meadow g;
+    Instance& held = flonk(g, Normal_Flonk_Branch);
+    held.freeze = 100;
+    g.set(held, timer::stun, 500);
+    shot(g, Ice_Aura);
+    shot(g, Medium_Explosion).impact = 1;
+    g.run_frame();
+    EXPECT_GT(held.freeze, 90);
+    EXPECT_GT(g.left(held, timer::stun), 490);
 }
 
 TEST(Effects, IceFreezesTheHiddenOnlyIfItSeesThem) {

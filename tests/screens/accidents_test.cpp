@@ -1,6 +1,7 @@
 // No press does harm that was meant for something else.
 #include "core/kinds.h"
 #include "core/panels.h"
+#include "core/stock.h"
 #include "screens/hands.h"
 #include "towers/kinds.h"
 #include "towers/tower.h"
@@ -58,6 +59,15 @@ TEST_F(Accidents, ADoublePressBuysOneTierAndSetsNothingOff) {
     EXPECT_EQ(tower.active, 0);
     player.press_on("Ability_Button");
     EXPECT_EQ(tower.active, 1);
+}
+
+TEST_F(Accidents, ADoublePressSendsOneVehicle) {
+    constexpr int vehicles = static_cast<int>(Line::vehicles);
+    g.career.agents[vehicles] = 2;
+    player.begin_run();
+    player.press_on("Shop_Tab", page_of_choice(vehicles));
+    press_twice("Shop_Card");
+    EXPECT_EQ(g.career.agents[vehicles], 1);
 }
 
 TEST_F(Accidents, ATierThatWasTooDearIsNotBoughtOnceThereIsMoney) {

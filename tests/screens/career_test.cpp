@@ -1,5 +1,7 @@
 #include "career/rewards.h"
+#include "career/saves.h"
 #include "career/shop.h"
+#include "folder.h"
 #include "screens/hands.h"
 
 #include <algorithm>
@@ -15,6 +17,13 @@ double number_of(const Game& g, const char* key) {
 TEST(CareerScreen, AFirstRewardBuysAFourthTierAndAHat) {
     Hands player;
     Game& g = player.game;
+    const Folder folder;
+    open_saves(g, folder.path);
+    auto on_file = [&] {
+        Game next;
+        open_saves(next, folder.path);
+        return next.career;
+    };
     complete_mission(g.career, 11);  // the way to it is tested elsewhere
     const Purse before = g.career;
     player.press_on("Career_Button");
@@ -26,15 +35,15 @@ TEST(CareerScreen, AFirstRewardBuysAFourthTierAndAHat) {
     player.press_on("Ware_Card", number_of(g, "boomerang_R2"));
     EXPECT_EQ(g.career.monkeymoney, before.monkeymoney);  // to look costs nothing
     player.press_on("Buy_Button");
-    EXPECT_TRUE(g.career.opens(Family::BM, Side::R, 4));
+    EXPECT_TRUE(on_file().opens(Family::BM, Side::R, 4));
     EXPECT_LT(g.career.monkeymoney, before.monkeymoney);
 
     player.press_on("Career_Tab", 2);
     player.press_on("Ware_Card", number_of(g, "goodie_2"));
     player.press_on("Buy_Button");
-    EXPECT_TRUE(g.career.uses(2));
+    EXPECT_TRUE(on_file().uses(2));
     player.press_on("Buy_Button");
-    EXPECT_FALSE(g.career.uses(2));
+    EXPECT_FALSE(on_file().uses(2));
     player.press_on("Back_Button");
     EXPECT_EQ(g.room, &title);
 }

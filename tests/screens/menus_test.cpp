@@ -134,15 +134,27 @@ TEST_F(Menus, AfterARunTheSwitchesStandAsThePlayerLeftThem) {
     EXPECT_EQ(g.chosen.pointmultiplier, 1.5);
 }
 
-TEST_F(Menus, ASwitchStaysAsItWasLeftInTheNextGame) {
+TEST_F(Menus, ASettingStaysAsItWasLeftInTheNextGame) {
     const Folder folder;
     open_saves(g, folder.path);
     begin_run();
     press_on("Pause_Button");
     press_on("Setting_Switch", 1);
+    press_on("Language_Button");
     Game next;
     open_saves(next, folder.path);
     EXPECT_FALSE(next.settings.effects);
+    EXPECT_EQ(next.settings.language, "pl");
+}
+
+TEST_F(Menus, MusicThatIsSwitchedOnAgainPlays) {
+    begin_run();
+    press_on("Pause_Button");
+    press_on("Setting_Switch", 0);
+    const Point at = outline(*see("Setting_Switch", 0)).centre;
+    for (const Input::What what : {Input::press, Input::release}) g.send({what, at.x, at.y});
+    g.run_frame();
+    EXPECT_EQ(std::ranges::count(g.cues, Cue::music, &Cue::what), 1);
 }
 
 TEST_F(Menus, ATierIsOfferedOnceTheOneBeforeIsBeaten) {

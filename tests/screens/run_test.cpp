@@ -70,7 +70,7 @@ TEST(RunScreen, TheShopRefusesWhatCannotBePlaced) {
         bool accepted = false;
     };
     const Case cases[] = {
-        {"open", [](Game&) {}, 1, true},
+        {"just enough money", [](Game& g) { g.money = 200; }, 1, true},
         {"money", [](Game& g) { g.money = 199; }, 1},
         {"shut", [](Game& g) { g.lock[1] = 0; }, 1},
         {"one family too many", [](Game& g) { g.towerlimit = 0; }, 1},
@@ -82,6 +82,9 @@ TEST(RunScreen, TheShopRefusesWhatCannotBePlaced) {
         it.change(player.game);
         player.press_on("Shop_Card", it.choice);
         EXPECT_EQ(player.game.towerselect, it.accepted ? it.choice : 0) << it.why;
+        player.game.money = 0;  // it has melted away since
+        player.press_on("Block");
+        EXPECT_EQ(player.game.count(Varada), 0) << it.why;
     }
 }
 
@@ -233,6 +236,8 @@ TEST(RunScreen, ADefeatShowsWhoTookTheLivesAndWhatHidHim) {
     Game& g = player.game;
     player.begin_run();
     g.life = 12;
+    g.wave = 8;
+    g.wages = 40;
     for (const double type : {variant::plain, variant::lead, variant::lead, variant::lead}) {
         emit(g, *g.first(FlonkSpawn), {.layer = type == variant::lead ? 5. : 1., .type = type});
         for (Instance& it : g.all(Flonk)) g.put_at(it, 0.99);
@@ -243,7 +248,8 @@ TEST(RunScreen, ADefeatShowsWhoTookTheLivesAndWhatHidHim) {
     EXPECT_TRUE(panel.show(*layer_row(layer_code::pink)->sprite, variant::lead));
     EXPECT_TRUE(panel.show(Lead_Icon));
     EXPECT_FALSE(panel.show(Camo_Icon));
-    EXPECT_NE(panel.words.find("−15\n"), std::string::npos) << panel.words;
+    for (const char* line : {"Wave 7\n", "+40\n", "−15\n"})
+        EXPECT_NE(panel.words.find(line), std::string::npos) << panel.words;
 }
 
 TEST(RunScreen, ADefeatLeadsANewcomerToWhatHeCouldOpenNext) {
@@ -321,6 +327,17 @@ TEST(RunScreen, WhoLeavesASandboxIsPromisedNoEarnings) {
         player.game.draw(question);
         EXPECT_EQ(question.words.find(text(player.game, "earnings_kept")) == std::string::npos,
                   sender == &Sandbox_Go);
+    }
+}
+
+TEST(RunScreen, WhoLeavesOrBeginsAgainIsPaid) {
+    for (const char* way_out : {"Leave_Button", "Again_Button"}) {
+        Hands player;
+        player.begin_run();
+        player.game.wages = 40;
+        for (const char* it : {"Pause_Button", way_out, "Yes_Button"}) player.press_on(it);
+        player.run(2);
+        EXPECT_EQ(player.game.career.monkeymoney, 190) << way_out;
     }
 }
 

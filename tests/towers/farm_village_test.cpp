@@ -144,6 +144,12 @@ TEST(Farms, FruitPaysOnceWhenItIsTouched) {
     EXPECT_EQ(g.life, 203);
 }
 
+TEST(Farms, WhatWouldLieTooThickPaysAtOnce) {
+    Game g;
+    drop(g, put(g, "Banana_Farm"), Banana, 90);
+    EXPECT_EQ(std::pair(g.count(Banana), g.money), std::pair(80, 950.));
+}
+
 TEST(Farms, AQuickStrokeGathersFruitAndTwoTapsDoNot) {
     for (bool lifted : {false, true}) {
         Game g;
