@@ -11,7 +11,7 @@
 
 namespace {
 
-constexpr double density = 2, width = 800, largest = 110, gap = 8;
+constexpr double width = 800, largest = 110, gap = 8;  // of a column, a sprite, a gap
 
 struct Entry {
     std::string group, name;
@@ -37,24 +37,36 @@ std::vector<Entry> entries(const std::string& wanted) {
     return all;
 }
 
-// Lays the entries out in lines; without a painter that paints it only finds out how high that gets.
+// Lays the entries out in lines, and the lines in columns that end at about the given height. Without a
+// painter that paints it only finds out how much room that takes.
 class Sheet {
 public:
-    Sheet(Painter& painter, bool paints) : painter(painter), paints(paints) {}
+    Sheet(Painter& painter, double column, bool paints) : painter(painter), column(column), paints(paints) {}
 
-    double lay_out(const std::vector<Entry>& all) {
+    Point lay_out(const std::vector<Entry>& all) {
         std::string group;
         for (const Entry& entry : all) {
             if (entry.group != group) heading(group = entry.group);
             put(entry);
         }
-        return y + row + gap;
+        end_line(gap);
+        return {left + width, bottom};
     }
 
 private:
+    void end_line(double space) {
+        y += row + space, row = 0;
+        bottom = std::max(bottom, y);
+    }
+
+    void begin_line() {
+        if (y > column) left += width, y = 0;
+        x = left + gap;
+    }
+
     void heading(const std::string& group) {
-        if (y > 0) y += row + 2 * gap;
-        x = gap, row = 0;
+        if (row > 0) end_line(2 * gap);
+        begin_line();
         if (paints) painter.text(group, {x, y}, {.letters = Letters::large, .colour = {0x223040}});
         y += 40;
     }
@@ -67,7 +79,7 @@ private:
         double cell = sprite.width * shrink * 1.25 + gap, high = sprite.height * shrink * 1.25;
         Writing writing{.letters = Letters::small, .colour = {0x223040}};
         double wide = std::max(cell * entry.frames, painter.text_size(entry.name, writing).x) + gap;
-        if (x + wide > width && x > gap) x = gap, y += row + gap, row = 0;
+        if (x + wide > left + width && row > 0) end_line(gap), begin_line();
         row = std::max(row, high + 20);
         if (paints) {
             painter.text(entry.name, {x, y + high}, writing);
@@ -83,8 +95,9 @@ private:
     }
 
     Painter& painter;
+    double column;
     bool paints;
-    double x = gap, y = 0, row = 0;
+    double left = 0, x = 0, y = 0, row = 0, bottom = 0;
 };
 
 // Which sprites look the same, so that nobody could tell them apart.
@@ -102,11 +115,15 @@ void tell_copies(const std::vector<Entry>& all) {
 bool write_contact_sheet(const std::string& file, const std::string& wanted) {
     std::vector<Entry> all = entries(wanted);
     Paper small(8, 8);
-    int height = static_cast<int>(Sheet(small.painter(), false).lay_out(all) * density);
-    Paper paper(static_cast<int>(width * density), height);
+    const double height = Sheet(small.painter(), HUGE_VAL, false).lay_out(all).y;
+    const double column = height / std::ceil(std::sqrt(height / width));  // about as high as all are wide
+    const Point size = Sheet(small.painter(), column, false).lay_out(all);
+    constexpr double most = 8000;  // pixels, which every viewer can show
+    const double density = std::min(2.0, most / std::max(size.x, size.y));
+    Paper paper(static_cast<int>(size.x * density), static_cast<int>(size.y * density));
     paper.painter().show({0, 0, paper.width(), paper.height()}, density);
     paper.painter().begin({0xb9c4b4});
-    Sheet(paper.painter(), true).lay_out(all);
+    Sheet(paper.painter(), column, true).lay_out(all);
     paper.save(file);
     tell_copies(all);
 
