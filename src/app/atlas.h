@@ -2,30 +2,29 @@
 #pragma once
 #include "app/easel.h"
 
-#include <vector>
+#include <deque>
 
 class Atlas {
 public:
-    Atlas(SDL_Renderer* renderer, int width, int height, std::size_t most_pages)
-        : renderer(renderer), width(width), height(height), most_pages(most_pages) {}
+    explicit Atlas(const Easel& easel) : easel(easel) {}
 
     struct Piece {
-        SDL_Texture* page = nullptr;
+        long page = -1;  // counted from the first there ever was
         SDL_Rect part{};
     };
-    // False when there is no room left: then forget all pieces, `clear`, and begin anew.
-    bool add(SDL_Surface*, Piece&);
-    void clear();
+    // Where the piece is. If need be it is put there: on a fresh page, in place of the oldest, when all are
+    // full.
+    SDL_Texture* page_of(Piece&, const SDL_Surface&);
 
 private:
     struct Page {
         Texture texture;
         int x = 0, y = 0, row = 0;  // the next free place, and how high its row is
     };
-    bool place(Page&, SDL_Rect&) const;
+    static bool place(Page&, SDL_Rect&);
+    void turn_page();
 
-    SDL_Renderer* renderer;
-    int width, height;  // of a page
-    std::size_t most_pages;
-    std::vector<Page> pages;
+    const Easel& easel;
+    std::deque<Page> pages;
+    long gone = 0;  // pages before these
 };

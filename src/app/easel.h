@@ -13,6 +13,10 @@ struct Easel {
         SDL_RenderFlush(renderer);
         return *pixels;
     }
+
+    // How many pixels of what has been rasterised are kept for it, here and on the graphics card: as many as
+    // a field full of different towers shows in a second.
+    long room() const { return 10L * view.w * view.h; }
 };
 
 struct FreeTexture {

@@ -17,8 +17,9 @@ bool is_plain(SDL_Renderer* renderer) {
 Painter::Painter(SDL_Renderer* renderer, SDL_Surface* its_pixels)
     : easel{renderer},
       paper(its_pixels),
-      pictures(easel, workshop),
-      drawings(easel, workshop),
+      store(easel, workshop),
+      pictures(easel, workshop, store),
+      drawings(easel, workshop, store),
       writer(renderer) {
     SDL_SetRenderDrawBlendMode(renderer, SDL_BLENDMODE_BLEND);
 }
@@ -41,11 +42,11 @@ void Painter::show(const SDL_Rect& place, double pixels_per_unit) {
 void Painter::begin(Colour ground) {
     clear(easel, ground);
     SDL_Surface* bare = bare_pixels();
-    if (!bare != !easel.pixels) pictures.forget(), drawings.forget();  // they were made for the other way
+    if (!bare != !easel.pixels) store.forget();  // they were made for the other way
     easel.pixels = bare;
     workshop.begin_picture();
+    store.begin();
     pictures.begin();
-    drawings.begin();
 }
 
 SDL_Surface* Painter::bare_pixels() const {

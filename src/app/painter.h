@@ -39,6 +39,7 @@ private:
     SDL_Surface* paper;
     double scale = 1;
     Workshop workshop;
+    ImageStore store;
     Pictures pictures;
     Drawings drawings;
     Writer writer;

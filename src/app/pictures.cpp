@@ -21,50 +21,8 @@ double density_at(int step) { return std::exp2(step / 2.0); }
 
 double size_of(const Sprite& sprite) { return std::max(sprite.width, sprite.height); }
 
-}  // namespace
-
-void Pictures::resize(double pixels_per_unit) { scale = pixels_per_unit; }
-
-// In a hail of shots nobody sees how smooth each one is.
-void Pictures::begin() {
-    constexpr long hail = 2'000'000, calm = 1'200'000;
-    rough = !workshop.waits && std::exchange(covered, 0) > (rough ? calm : hail);
-    begun++;
-    std::erase_if(awaited, [&](Picture* it) {
-        if (is_ready(it->ordered)) accept(*it, it->ordered.get());
-        return !it->ordered.valid();
-    });
-    make_room();
-}
-
-void Pictures::forget() {
-    awaited.clear();
-    pictures.clear();
-    atlas.clear();
-    kept = 0;
-}
-
-// Those go first that have not been seen for the longest time.
-void Pictures::make_room() {
-    constexpr long most = 20'000'000;
-    for (long unseen = 4096; kept > most && unseen > 1; unseen /= 4)
-        for (std::vector<Sizes>& sprite : pictures)
-            for (Sizes& frame : sprite)
-                std::erase_if(frame, [&](const auto& size) {
-                    const bool goes = size.second.seen < begun - unseen && !size.second.ordered.valid();
-                    if (goes) kept -= area(size.second.drawing.pixels);
-                    return goes;
-                });
-}
-
-std::vector<Pictures::Sizes>& Pictures::frames(const Sprite& sprite) {
-    while (pictures.size() <= sprite.number)
-        pictures.emplace_back(game_art().frames(Sprite::all()[pictures.size()]->name));
-    return pictures[sprite.number];
-}
-
 // Drawings may stick out of their box by a third of its size.
-Pictures::Drawing Pictures::rasterised(const Sprite& sprite, int frame, int step, bool for_stamping) {
+Image rasterised(const Sprite& sprite, int frame, int step, bool for_stamping) {
     Art::Picture picture = game_art().picture(sprite.name, frame);
     double fit = std::min(sprite.width / picture.width, sprite.height / picture.height);
     double margin = std::max(picture.width, picture.height) / 3;
@@ -77,46 +35,44 @@ Pictures::Drawing Pictures::rasterised(const Sprite& sprite, int frame, int step
     std::snprintf(head, sizeof head,
                   R"(<svg xmlns="http://www.w3.org/2000/svg" width="%d" height="%d" viewBox="%f %f %f %f">)",
                   width, height, -width * pixel / 2, -height * pixel / 2, width * pixel, height * pixel);
-    Drawing drawing{rasterise(head + picture.svg + "</svg>", width, height),
-                    width / 2.0 + (sprite.origin_x - 0.5) * sprite.width * density,
-                    height / 2.0 + (sprite.origin_y - 0.5) * sprite.height * density, density};
-    drawing.pixels = trimmed(std::move(drawing.pixels), drawing.x, drawing.y);
-    if (for_stamping) premultiply(*drawing.pixels);
-    return drawing;
+    Image image{rasterise(head + picture.svg + "</svg>", width, height), step,
+                width / 2.0 + (sprite.origin_x - 0.5) * sprite.width * density,
+                height / 2.0 + (sprite.origin_y - 0.5) * sprite.height * density, density};
+    image.pixels = trimmed(std::move(image.pixels), image.x, image.y);
+    if (for_stamping) premultiply(*image.pixels);
+    return image;
 }
 
-void Pictures::accept(Picture& picture, Drawing drawing) {
-    kept += area(drawing.pixels);
-    picture.drawing = std::move(drawing);
+}  // namespace
+
+void Pictures::resize(double pixels_per_unit) { scale = pixels_per_unit; }
+
+// In a hail of shots nobody sees how smooth each one is.
+void Pictures::begin() {
+    constexpr long hail = 2'000'000, calm = 1'200'000;
+    rough = !workshop.waits && std::exchange(covered, 0) > (rough ? calm : hail);
 }
 
-// What takes long is ordered. Until it comes another size stands in for it, if need be a small one.
-Pictures::Picture* Pictures::best_at_hand(const Sprite& sprite, int frame, double density) {
+std::vector<Shelf>& Pictures::frames(const Sprite& sprite) {
+    while (shelves.size() <= sprite.number)
+        shelves.emplace_back(game_art().frames(Sprite::all()[shelves.size()]->name));
+    return shelves[sprite.number];
+}
+
+// If none has come yet, a small one is made.
+Image* Pictures::best_at_hand(const Sprite& sprite, int frame, double density) {
     constexpr double quick = 160, stand_in = 64;  // pixels across
-    Sizes& sizes = frames(sprite)[frame];
+    Shelf& shelf = frames(sprite)[frame];
     auto job = [&](int step) {
         return [&sprite, frame, step, stamped = easel.pixels != nullptr] {
             return rasterised(sprite, frame, step, stamped);
         };
     };
     const int step = step_for(density);
-    Picture& wanted = sizes[step];
-    wanted.seen = begun;
-    if (!wanted.drawing.pixels && !wanted.ordered.valid()) {
-        if (workshop.waits || (size_of(sprite) * density < quick && workshop.has_time(4ms))) {
-            accept(wanted, workshop.make_now(job(step)));
-        } else {
-            wanted.ordered = workshop.order(job(step));
-            awaited.push_back(&wanted);
-        }
-    }
-    if (wanted.drawing.pixels) return &wanted;
-    for (auto size = sizes.rbegin(); size != sizes.rend(); ++size)
-        if (size->second.drawing.pixels) return &size->second;
-    if (!workshop.has_time(10ms)) return nullptr;
-    const int small = std::min(step - 1, step_for(stand_in / size_of(sprite)));
-    accept(sizes[small] = {}, workshop.make_now(job(small)));
-    return &sizes[small];
+    if (shelf.lacks(step)) store.make(shelf, size_of(sprite) * density < quick ? 4ms : 0ms, job(step));
+    if (shelf.sizes.empty())
+        store.make(shelf, 10ms, job(std::min(step - 1, step_for(stand_in / size_of(sprite)))));
+    return store.at_hand(shelf, step);
 }
 
 void Pictures::draw(const Sprite& sprite, Point at, const Pose& pose) {
@@ -126,11 +82,10 @@ void Pictures::draw(const Sprite& sprite, Point at, const Pose& pose) {
     const double density = scale * std::max(std::fabs(pose.xscale), std::fabs(pose.yscale));
     const double finer =
         size_of(sprite) * density < 300 ? 1.4 : 1;  // small ones would blur when they are turned
-    Picture* picture = best_at_hand(sprite, frame, finer * density);
-    if (!picture) return;
-    picture->seen = begun;
-    if (!easel.pixels) return copy(*picture, at, pose);
-    const Drawing& it = picture->drawing;
+    Image* image = best_at_hand(sprite, frame, finer * density);
+    if (!image) return;
+    if (!easel.pixels) return copy(*image, at, pose);
+    const Image& it = *image;
     const SDL_Rect& view = easel.view;
     if (size_of(sprite) * density < largest_print && std::isfinite(at.x + at.y + pose.angle))
         return print_of(sprite, frame, it, pose)
@@ -148,7 +103,7 @@ std::size_t Pictures::Look::operator()(const Look& it) const {
     return hash;
 }
 
-const Print& Pictures::print_of(const Sprite& sprite, int frame, const Drawing& from, const Pose& pose) {
+const Print& Pictures::print_of(const Sprite& sprite, int frame, const Image& from, const Pose& pose) {
     const double size = size_of(sprite) * scale, turns = pose.angle / 360;
     const int width = std::lround(size * pose.xscale), height = std::lround(size * pose.yscale);
     const int steps = std::clamp(std::max(std::abs(width), std::abs(height)) / 2 * 4, 16, 120);
@@ -160,26 +115,18 @@ const Print& Pictures::print_of(const Sprite& sprite, int frame, const Drawing& 
     });
 }
 
-// A full atlas is filled again from what is kept here: nothing has to be rasterised twice for that.
-void Pictures::copy(Picture& picture, Point at, const Pose& pose) {
-    const Drawing& drawing = picture.drawing;
-    Atlas::Piece& piece = picture.piece;
-    if (!piece.page && !atlas.add(drawing.pixels.get(), piece)) {
-        for (std::vector<Sizes>& sprite : pictures)
-            for (Sizes& frame : sprite)
-                for (auto& [step, size] : frame) size.piece = {};
-        atlas.clear();
-        if (!atlas.add(drawing.pixels.get(), piece)) return;
-    }
-    SDL_SetTextureAlphaMod(piece.page, static_cast<Uint8>(std::min(pose.alpha, 1.0) * 255 + 0.5));
-    double across = scale * std::fabs(pose.xscale) / drawing.density,
-           down = scale * std::fabs(pose.yscale) / drawing.density;
+void Pictures::copy(Image& it, Point at, const Pose& pose) {
+    SDL_Texture* page = atlas.page_of(it.piece, *it.pixels);
+    const SDL_Rect& part = it.piece.part;
+    SDL_SetTextureAlphaMod(page, static_cast<Uint8>(std::min(pose.alpha, 1.0) * 255 + 0.5));
+    double across = scale * std::fabs(pose.xscale) / it.density,
+           down = scale * std::fabs(pose.yscale) / it.density;
     int flip = (pose.xscale < 0 ? SDL_FLIP_HORIZONTAL : 0) | (pose.yscale < 0 ? SDL_FLIP_VERTICAL : 0);
-    SDL_FPoint centre{static_cast<float>((pose.xscale < 0 ? piece.part.w - drawing.x : drawing.x) * across),
-                      static_cast<float>((pose.yscale < 0 ? piece.part.h - drawing.y : drawing.y) * down)};
+    SDL_FPoint centre{static_cast<float>((pose.xscale < 0 ? part.w - it.x : it.x) * across),
+                      static_cast<float>((pose.yscale < 0 ? part.h - it.y : it.y) * down)};
     SDL_FRect to{static_cast<float>(at.x) - centre.x, static_cast<float>(at.y) - centre.y,
-                 static_cast<float>(piece.part.w * across), static_cast<float>(piece.part.h * down)};
-    SDL_SetTextureColorMod(piece.page, pose.tint >> 16 & 255, pose.tint >> 8 & 255, pose.tint & 255);
-    SDL_RenderCopyExF(easel.renderer, piece.page, &piece.part, &to, -pose.angle, &centre,
+                 static_cast<float>(part.w * across), static_cast<float>(part.h * down)};
+    SDL_SetTextureColorMod(page, pose.tint >> 16 & 255, pose.tint >> 8 & 255, pose.tint & 255);
+    SDL_RenderCopyExF(easel.renderer, page, &part, &to, -pose.angle, &centre,
                       static_cast<SDL_RendererFlip>(flip));
 }

@@ -5,6 +5,7 @@
 
 #include <SDL_timer.h>
 #include <gtest/gtest.h>
+#include <set>
 
 namespace {
 
@@ -48,6 +49,32 @@ TEST(Painter, ThatNeverWaitsStillShowsAPanelWithItsFirstPicture) {
     const std::uint32_t bare = paper.pixel(512, 288);
     draw_plate(paper.painter(), Plate::board, whole_screen);
     EXPECT_NE(paper.pixel(512, 288), bare);
+}
+
+// One that is not told of its pixels paints as on a graphics card. A small view leaves room for two such
+// pictures there, and for none once it has not been seen for a while.
+TEST(Painter, ShowsTheRightSpriteWhenItHadToMakeRoom) {
+    const Pixels pixels = blank(64, 64);
+    const std::unique_ptr<SDL_Renderer, void (*)(SDL_Renderer*)> renderer(
+        SDL_CreateSoftwareRenderer(pixels.get()), SDL_DestroyRenderer);
+    Painter painter(renderer.get());
+    painter.show({0, 0, 64, 64}, 1);
+    auto looks = [&] {
+        std::vector<std::uint32_t> seen;
+        for (const char* tower : {"Dart_Monkey", "Tack_Shooter", "Ice_Monkey", "Ninja_Monkey"}) {
+            const Sprite& sprite = *Species(*kind_named(tower)).sprite;
+            painter.begin({0});
+            painter.sprite(sprite, {32, 32}, {.xscale = 1100 / sprite.width, .yscale = 1100 / sprite.height});
+            SDL_RenderFlush(renderer.get());
+            seen.push_back(row_of(*pixels, 32)[32]);
+        }
+        return seen;
+    };
+    const std::vector<std::uint32_t> first = looks();
+    EXPECT_EQ(std::set(first.begin(), first.end()).size(), first.size());
+    EXPECT_EQ(looks(), first);
+    for (int n = 0; n < 20; n++) painter.begin();
+    EXPECT_EQ(looks(), first);
 }
 
 TEST(Painter, CoversWhatAShapeCoversAndNothingBesideTheView) {
