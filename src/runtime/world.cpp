@@ -175,18 +175,10 @@ void World::meet_each_other() {
     contacts->each_pair([&](Instance& self, Instance& other) { judge(self, other); });
 }
 
-void World::stand_still() {
-    everyone([](Instance& it) {
-        it.last_x = it.x;
-        it.last_y = it.y;
-    });
-    take_input();
-}
-
 void World::run_frame() {
     seconds += 1 / room_speed;
     awake = menu;
-    awake ? stand_still() : pass_time();
+    awake ? take_input() : pass_time();
     tidy();
     if (next_room) change_room();
 }
@@ -260,6 +252,7 @@ void World::play(const char* effect, double gain) {
 void World::end_game() { tell(&Species::game_end); }
 
 void World::draw(Canvas& canvas) const {
+    if (awake) canvas.between = 1;  // no frame follows that things could be on their way to
     std::vector<const Instance*> seen;
     for (const Instance& it : Members(everybody))
         if (it.visible && (it.sprite || it.species->draw)) seen.push_back(&it);

@@ -146,7 +146,6 @@ private:
     void tidy();
     void change_room();
     void pass_time();
-    void stand_still();
     const Kind* awake = nullptr;  // the menu of this frame
 
     struct {
