@@ -1,5 +1,7 @@
 // A late run's towers, all over the field.
 #pragma once
+#include "core/lanes.h"
+#include "enemies/kinds.h"
 #include "towers/tower.h"
 
 using Tiers = std::vector<const Kind*>;
@@ -34,4 +36,13 @@ inline void build(Game& g, int towers, const Tiers& tiers = tiers_from(5, 3)) {
 inline void use_abilities(Game& g) {
     for (Instance& tower : g.all(Tower))
         if (tower.active == 0) abilities::use(g, tower);
+}
+
+// Whoever is popped or gets away is replaced somewhere on the way.
+inline void fill_up(Game& g, int flonks) {
+    while (g.count(Flonk) < flonks) {
+        Instance& flonk = g.create(Normal_Flonk_Branch, 0, 0);
+        flonk.flonklayer = flonk.flonkmaxlayer = 8;
+        if (flonk.route) g.put_at(flonk, g.dice.between(0.02, 0.8));
+    }
 }

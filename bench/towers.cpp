@@ -7,15 +7,6 @@
 
 namespace {
 
-// Whoever is popped or gets away is replaced somewhere on the way.
-void fill_up(Game& g, int flonks) {
-    while (g.count(Flonk) < flonks) {
-        Instance& flonk = g.create(Normal_Flonk_Branch, 0, 0);
-        flonk.flonklayer = flonk.flonkmaxlayer = 8;
-        if (flonk.route) g.put_at(flonk, g.dice.between(0.02, 0.8));
-    }
-}
-
 void towers(benchmark::State& state) {
     Game g;
     start_run(g, {});

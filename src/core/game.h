@@ -89,6 +89,10 @@ struct PopLog {  // where the pops were that ended in that frame
     std::vector<Point> places;
 };
 
+struct Glare {  // what blasts may still light up of the field, and when that was reckoned
+    double left = 0, frame = 0;
+};
+
 struct Game : World, Choice, Run {
     explicit Game(std::uint64_t seed = 1) : World(*this, seed) {}
 
@@ -97,6 +101,7 @@ struct Game : World, Choice, Run {
     Saves saves;
     News news;
     PopLog pop_log;
+    Glare glare;
     Choice chosen;  // what the run began with
 
     bool debug = false;  // every run has the developer's panel

@@ -19,3 +19,4 @@ inline Point aside(const Instance& flonk) {
     return {static_cast<double>(flonk.id % 17) - 8, static_cast<double>(flonk.id % 11) - 5};
 }
 void draw_shot(const Game&, const Instance& shot, Canvas&);
+void feed_fire(Game&, Instance& blast);  // every frame, so that it is seen

@@ -70,7 +70,8 @@ const Kind Golden_Rocket = harmless("Golden_Rocket", box(28, 12),
                                      .wall = AtWall::bounce,
                                      .turns = 1,
                                      .to_pointer = {.speed = 35, .spread = 30},
-                                     .burst = {blast(Small_Explosion, 1.75, bite_blimps)}});
+                                     .burst = {blast(Small_Explosion, 1.75, bite_blimps)},
+                                     .born = thin_out});
 
 // --- gold that comes back to the pointer again and again, and sheds darts near flonks
 

@@ -113,6 +113,7 @@ void live(Game& g, Instance& shot) {
     if (!shot.alive) return;
     steer(g, shot, rules);
     show(shot, rules);
+    feed_fire(g, shot);
     if (rules.splits.within > 0 && g.any_within(Flonk, shot, rules.splits.within)) {
         g.destroy(shot);
         throw_shots(g, shot, rules.splits.into);

@@ -64,4 +64,40 @@ TEST(Look, OfThousandsOfShotsAShareIsDrawn) {
     }
 }
 
+// Faster than three times a second they would hurt the eyes.
+TEST(Look, OfTenLargeBlastsInASecondAtMostThreeAreSeenWhole) {
+    Field g;
+    g.run_frames(30);
+    int whole = 0;
+    for (int n = 0; n < 10; n++) {
+        Instance& blast = g.create(Medium_Explosion, 100, 100);
+        blast.xscale = blast.yscale = 3;
+        g.run_frames(3);
+        Seen canvas;
+        draw_shot(g, blast, canvas);
+        whole += canvas.pose.xscale == 3;
+        g.destroy(blast);
+    }
+    EXPECT_GE(whole, 1);
+    EXPECT_LE(whole, 3);
+}
+
+TEST(Look, NothingTremblesBehindAMenu) {
+    struct Places : BlankCanvas {
+        double sum = 0;
+        void sprite(const Sprite&, Point at, const Pose& pose) override { sum += at.x + at.y + pose.yscale; }
+    };
+    Field g;
+    g.touch(Dart, g.flonk(Normal_Flonk_Branch, 5), 1);
+    g.run_frame();
+    g.menu = &Dart_Monkey;
+    g.run_frame();
+    Places early, late;
+    early.between = 0.2;
+    late.between = 0.9;
+    g.draw(early);
+    g.draw(late);
+    EXPECT_EQ(early.sum, late.sum);
+}
+
 }  // namespace
