@@ -2,6 +2,8 @@
 #pragma once
 #include "runtime/canvas.h"
 
+#include <string>
+
 struct BlankCanvas : Canvas {
     void sprite(const Sprite&, Point, const Pose&) override {}
     void box(const Box&, Colour, double) override {}
@@ -12,4 +14,10 @@ struct BlankCanvas : Canvas {
     void text(std::string_view, Point, const Writing&) override {}
     Point text_size(std::string_view, const Writing&) override { return {}; }
     void drawing(std::string_view, const Box&, std::string (*)(const void*), const void*) override {}
+};
+
+struct Seen : BlankCanvas {
+    std::string last;  // drawn on top of the rest
+    Pose pose;
+    void sprite(const Sprite& sprite, Point, const Pose& as) override { last = sprite.name, pose = as; }
 };

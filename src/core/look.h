@@ -8,6 +8,9 @@ struct Footing {           // own<Footing>(tower)
     bool crowded = false;  // it has a neighbour: unless it is selected, it is drawn no larger than its tile
 };
 
+// Beyond so many flonks nobody can follow each of them: they only hop, and shots leave no trail.
+constexpr int crowd = 300;
+
 extern const Sprite Stund_Spr;  // a wreath of stars
 
 void draw_tower(const Game&, const Instance& tower, Canvas&);
@@ -18,5 +21,3 @@ void draw_flonk(const Game&, const Instance& flonk, Canvas&);
 inline Point aside(const Instance& flonk) {
     return {static_cast<double>(flonk.id % 17) - 8, static_cast<double>(flonk.id % 11) - 5};
 }
-void draw_shot(const Game&, const Instance& shot, Canvas&);
-void feed_fire(Game&, Instance& blast);  // every frame, so that it is seen

@@ -2,13 +2,13 @@
 
 #include "bosses/kinds.h"
 #include "core/kinds.h"
-#include "core/look.h"
 #include "core/status.h"
 #include "enemies/heavy_hits.h"
 #include "enemies/kinds.h"
 #include "projectiles/heavy_row.h"
 #include "projectiles/kinds.h"
 #include "projectiles/shared.h"
+#include "projectiles/shot_look.h"
 
 #include <algorithm>
 

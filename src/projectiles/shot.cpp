@@ -1,10 +1,10 @@
 #include "projectiles/shot.h"
 
 #include "core/kinds.h"
-#include "core/look.h"
 #include "core/status.h"
 #include "enemies/damage.h"
 #include "projectiles/shared.h"
+#include "projectiles/shot_look.h"
 #include "runtime/numbers.h"
 
 #include <algorithm>

@@ -11,12 +11,6 @@
 
 namespace {
 
-struct Seen : BlankCanvas {
-    std::string last;  // drawn on top of the rest
-    Pose pose;
-    void sprite(const Sprite& sprite, Point, const Pose& as) override { last = sprite.name, pose = as; }
-};
-
 TEST(Look, TowersWearTheLastHatThatIsSwitchedOn) {
     struct Case {
         double hat_2, hat_4, stun;
@@ -48,38 +42,6 @@ TEST(Look, AHitSqueezesAFlonkForAMoment) {
     g.run_frames(10);
     draw_flonk(g, flonk, canvas);
     EXPECT_EQ(canvas.pose.yscale, flonk.yscale);
-}
-
-TEST(Look, OfThousandsOfShotsAShareIsDrawn) {
-    for (const auto& [kind, share] : {std::pair{&Dart, 800}, {&Napalm, 400}}) {
-        Field g;
-        for (int n = 0; n < 2000; n++) g.create(*kind, 100, 100);
-        int drawn = 0;
-        for (const Instance& shot : g.all(*kind)) {
-            Seen canvas;
-            draw_shot(g, shot, canvas);
-            drawn += !canvas.last.empty();
-        }
-        EXPECT_NEAR(drawn, share, 50) << kind->name;
-    }
-}
-
-// Faster than three times a second they would hurt the eyes.
-TEST(Look, OfTenLargeBlastsInASecondAtMostThreeAreSeenWhole) {
-    Field g;
-    g.run_frames(30);
-    int whole = 0;
-    for (int n = 0; n < 10; n++) {
-        Instance& blast = g.create(Medium_Explosion, 100, 100);
-        blast.xscale = blast.yscale = 3;
-        g.run_frames(3);
-        Seen canvas;
-        draw_shot(g, blast, canvas);
-        whole += canvas.pose.xscale == 3;
-        g.destroy(blast);
-    }
-    EXPECT_GE(whole, 1);
-    EXPECT_LE(whole, 3);
 }
 
 TEST(Look, NothingTremblesBehindAMenu) {

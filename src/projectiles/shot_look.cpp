@@ -1,0 +1,147 @@
+#include "projectiles/shot_look.h"
+
+#include "core/kinds.h"
+#include "core/look.h"
+#include "projectiles/kinds.h"
+#include "runtime/canvas.h"
+
+#include <algorithm>
+
+namespace {
+
+const Sprite Shot_Trail{.name = "Shot_Trail", .width = 64, .height = 8, .shape = Shape::none, .origin_x = 1};
+
+// The more shots there are, the paler each is, so that flonks and towers can be seen through a hail of them.
+double boldness(const Game& g) {
+    constexpr double few = 60, palest = 0.5;
+    return std::clamp(std::sqrt(few / std::max(1, g.count(Projectile))), palest, 1.0);
+}
+
+// Each shot has its lot, from 0 to 1, for when only some can be shown.
+double lot(const Instance& shot) {
+    constexpr int lots = 101;  // 97 would divide the step from one new id to the next
+    return static_cast<double>(shot.id % lots) / lots;
+}
+
+// In their thousands they only hide each other: the fuller the air, the fewer are drawn. What lies on the
+// road only gives way to its own kind.
+bool is_lost_in_the_hail(const Game& g, const Instance& shot) {
+    constexpr int most_in_the_air = 800, most_on_the_road = 400;
+    if (g.is(shot, Spike_Proj)) return lot(shot) * g.count(*shot.kind) > most_on_the_road;
+    return lot(shot) * g.count(Projectile) > most_in_the_air && g.is(shot, Projectile);
+}
+
+// What flies is drawn smaller than a tower, though it hits as widely as ever. Waves and storms keep their
+// size.
+double slimness(const Instance& shot) {
+    constexpr double slim = 28, bulky = 64, bulky_drawn = 38, storm = 120;
+    const double size = std::max(shot.xscale * shot.sprite->width, shot.yscale * shot.sprite->height);
+    if (shot.speed == 0 || size <= slim || size >= storm) return 1;
+    return (size < bulky ? std::lerp(slim, bulky_drawn, (size - slim) / (bulky - slim))
+                         : std::lerp(bulky_drawn, storm, (size - bulky) / (storm - bulky))) /
+           size;
+}
+
+double drawn_area(const Instance& shot) {
+    const double slim = slimness(shot);
+    return slim * shot.xscale * shot.sprite->width * slim * shot.yscale * shot.sprite->height;
+}
+
+// --- What flashes more than three times a second over a quarter of what an eye sees at once can hurt whoever
+// looks. `tools/measure.sh flashes` tells who does.
+
+// How much of the air its kind fills. One storm is no crowd.
+double crowding(const Game& g, const Instance& shot) {
+    constexpr double storm = 4000;
+    return shot.speed > 0 ? g.count(*shot.kind) * std::min(storm, drawn_area(shot)) : 0;
+}
+
+// The faster the game runs, the further each gets from one picture to the next, and the sooner they flicker.
+double most_that_is_calm(const Game& g) {
+    const double pace = g.room_speed / 30;
+    return 64000 / pace / pace;
+}
+
+bool is_blast(const Game& g, const Instance& shot) {
+    return shot.speed == 0 && shot.sprite && shot.sprite->shape == Shape::disc && !g.is(shot, Spike_Proj);
+}
+
+constexpr double flash = 341 * 256 / 4.0;  // the area of one: a quarter of what an eye sees at once
+
+struct Fire {
+    double area = 0;  // of a blast, that is drawn at full strength
+};
+
+// Beyond the area of a flash it costs the eyes no more.
+double full_fire(const Instance& blast) { return std::min(flash, drawn_area(blast)); }
+
+void draw_rim(const Game& g, const Instance& blast, Point at, Pose pose, Canvas& canvas) {
+    constexpr double faint = 0.12;
+    const double radius = pose.xscale * blast.sprite->width / 2, burnt = pose.frame / blast.sprite->frames;
+    const double bold = pose.alpha * (1 - burnt) / std::sqrt(g.count(*blast.kind));
+    pose.alpha = faint * bold;
+    canvas.sprite(*blast.sprite, at, pose);
+    canvas.ring(at, radius, {0x2f1a14, 0.3 * bold}, 4);
+    canvas.ring(at, radius - 1, {0xffffff, 0.9 * bold}, 2);
+}
+
+// A fire that is too small for its blast burns at the heart, and a rim tells how far it reaches. What is born
+// by a touch is seen once before it is fed: that is the spark.
+void draw_blast(const Game& g, const Instance& blast, Point at, Pose pose, Canvas& canvas) {
+    constexpr double smallest = 34 * 34, spark = 50 * 50;
+    const double fed = own<Fire>(blast).area, fire = fed > 0 ? std::max(smallest, fed) : spark;
+    if (fire < full_fire(blast)) {
+        if (fed > 0) draw_rim(g, blast, at, pose, canvas);
+        const double heart = std::sqrt(fire / drawn_area(blast));
+        pose.xscale *= heart;
+        pose.yscale *= heart;
+    }
+    canvas.sprite(*blast.sprite, at, pose);
+}
+
+// ---
+
+// The air behind whatever is small and fast, and its shadow on the ground. Rays and clouds have neither.
+void draw_flight(const Game& g, const Instance& shot, Point at, const Pose& pose, Canvas& canvas) {
+    constexpr double fast = 6, small = 56;
+    if (shot.speed <= fast || shot.xscale * shot.sprite->width > small || g.count(Flonk) > crowd) return;
+    Pose shadow = pose;
+    shadow.tint = 0;
+    shadow.alpha = 0.25;
+    canvas.sprite(*shot.sprite, {at.x + 3, at.y + 6}, shadow);
+    double frames = std::min(3.0, g.frame - shot.jolt + canvas.between);
+    canvas.sprite(Shot_Trail, at,
+                  {.angle = shot.direction,
+                   .xscale = frames * shot.speed / Shot_Trail.width,
+                   .yscale = pose.yscale * shot.sprite->height / Shot_Trail.height / 3});
+}
+
+}  // namespace
+
+// All blasts together light up only so much in a second. Each feeds its fire with what is left.
+void feed_fire(Game& g, Instance& shot) {
+    if (!is_blast(g, shot)) return;
+    constexpr double a_second = 2.5 * flash;
+    g.glare.left = std::min(flash, g.glare.left + (g.frame - g.glare.frame) / g.room_speed * a_second);
+    g.glare.frame = g.frame;
+    double& fire = own<Fire>(shot).area;
+    const double more = std::clamp(full_fire(shot) - fire, 0.0, g.glare.left / g.count(*shot.kind));
+    fire += more;
+    g.glare.left -= more;
+}
+
+void draw_shot(const Game& g, const Instance& shot, Canvas& canvas) {
+    if (!shot.sprite || is_lost_in_the_hail(g, shot)) return;
+    Point at = canvas.place(shot);
+    Pose pose = pose_of(shot);
+    const double slim = slimness(shot);
+    pose.xscale *= slim;
+    pose.yscale *= slim;
+    pose.alpha *= boldness(g);
+    if (is_blast(g, shot)) return draw_blast(g, shot, at, pose, canvas);
+    constexpr double airy = 4000, ghostly = 0.1;
+    const double crowded = crowding(g, shot);
+    if (pose.alpha == 1 && crowded < airy) draw_flight(g, shot, at, pose, canvas);
+    if (lot(shot) * crowded > most_that_is_calm(g)) pose.alpha *= ghostly;
+    canvas.sprite(*shot.sprite, at, pose);
+}

@@ -1,0 +1,43 @@
+#include "projectiles/shot_look.h"
+
+#include "blank_canvas.h"
+#include "field.h"
+#include "projectiles/kinds.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+TEST(ShotLook, OfThousandsOfShotsAShareIsDrawn) {
+    for (const auto& [kind, share] : {std::pair{&Dart, 800}, {&Napalm, 400}}) {
+        Field g;
+        for (int n = 0; n < 2000; n++) g.create(*kind, 100, 100);
+        int drawn = 0;
+        for (const Instance& shot : g.all(*kind)) {
+            Seen canvas;
+            draw_shot(g, shot, canvas);
+            drawn += !canvas.last.empty();
+        }
+        EXPECT_NEAR(drawn, share, 50) << kind->name;
+    }
+}
+
+// Faster than three times a second they would hurt the eyes.
+TEST(ShotLook, OfTenLargeBlastsInASecondAtMostThreeAreSeenWhole) {
+    Field g;
+    g.run_frames(30);
+    int whole = 0;
+    for (int n = 0; n < 10; n++) {
+        Instance& blast = g.create(Medium_Explosion, 100, 100);
+        blast.xscale = blast.yscale = 3;
+        g.run_frames(3);
+        Seen canvas;
+        draw_shot(g, blast, canvas);
+        whole += canvas.pose.xscale == 3;
+        g.destroy(blast);
+    }
+    EXPECT_GE(whole, 1);
+    EXPECT_LE(whole, 3);
+}
+
+}  // namespace
