@@ -1,4 +1,5 @@
 // What subs and charge towers do besides keeping time: sharing range, pulsing, striking first, storing.
+#include "bosses/kinds.h"
 #include "enemies/kinds.h"
 #include "field.h"
 #include "projectiles/heavy.h"
@@ -49,7 +50,7 @@ TEST(Subs, ThatBecomeReactorsGoOnPulsingAndWakeTheirNeighbours) {
     EXPECT_EQ(sub.stun + neighbour.stun, 0);
 }
 
-TEST(Subs, StrikeFirstAtTheStrongestBlimpThoughOthersAreFurtherAlong) {
+TEST(Subs, StrikeFirstAtTheStrongestThoughOthersAreFurtherAlong) {
     Field g;
     Instance& sub = g.create(*kind_named("First_Strike_Sub"), 500, 300);
     g.flonk(Normal_Flonk_Branch, 5, 0.9);
@@ -60,6 +61,11 @@ TEST(Subs, StrikeFirstAtTheStrongestBlimpThoughOthersAreFurtherAlong) {
     EXPECT_EQ(g.first(First_Strike_Missile)->target, blimp.id);
     g.run_frames(40);
     EXPECT_EQ(g.count(ZOMG_Branch), 0);
+    g.flonk(ZOMG_Branch, 5248, 0.7);
+    const Instance& boss = g.create(Big_Bully_Flonk, 0, 0);
+    sub.ability = 40;
+    tap(g, sub);
+    EXPECT_EQ(g.first(First_Strike_Missile)->target, boss.id);
 }
 
 TEST(Subs, EachSteerOneDartThatGoesWithThem) {

@@ -192,9 +192,7 @@ const Kind Venomous_Monkey = tower({
 
 // The timer that ends a blimp's distraction also frees it from glue.
 static void stare_at_blimps(Game& g, Instance&) {
-    for (Instance& blimp : g.all(Zudo_Class_Flonks)) {
-        lay_on(g, blimp, status::glue, stuck_fast, 120);
-    }
+    for (Instance& blimp : g.all(Zudo_Class_Flonks)) lay_on(g, blimp, status::glue, stuck_fast, 120);
 }
 
 const Kind King_Cobra = tower({

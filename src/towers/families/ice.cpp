@@ -146,9 +146,7 @@ const Kind Ice_Shards = tower({
 
 static void freeze_everybody(Game& g, Instance&) {
     constexpr double one_hit_from_shattering = 59;
-    for (Instance& flonk : g.all(Flonk)) {
-        lay_on(g, flonk, status::freeze, one_hit_from_shattering, 270);
-    }
+    for (Instance& flonk : g.all(Flonk)) lay_on(g, flonk, status::freeze, one_hit_from_shattering, 270);
     for (Instance& blimp : g.all(Zudo_Class_Flonks)) ice_shards_scr_II(g, blimp);
 }
 

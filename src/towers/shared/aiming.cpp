@@ -1,5 +1,6 @@
 #include "towers/shared/aiming.h"
 
+#include "bosses/kinds.h"
 #include "core/kinds.h"
 #include "core/targeting.h"
 #include "towers/kinds.h"
@@ -22,10 +23,9 @@ bool leading_flonk(Game& g, Instance& tower) { return leading(g, tower, Flonk, t
 bool leading_blimp(Game& g, Instance& tower) { return leading(g, tower, Zudo_Class_Flonks, tower.range); }
 
 bool worst_enemy(Game& g, Instance& tower) {
-    std::vector<const Kind*> seen{&Camo, &Normal, &Shield, &Lead};
+    std::vector<const Kind*> seen{&Zudo_Class_Flonks, &Bounty, &Camo, &Normal, &Shield, &Lead};
     if (tower.camodetect != 1) std::erase(seen, &Camo);
     if (tower.leaddetect != 1) std::erase(seen, &Lead);
-    if (g.count(Zudo_Class_Flonks) > 0) seen = {&Zudo_Class_Flonks};
     const Instance* worst = nullptr;
     for (const Kind* category : seen)
         for (const Instance& flonk : g.in_circle(*category, {tower.x, tower.y}, whole_field))

@@ -11,7 +11,7 @@ bool leading(Game&, Instance& tower, const Kind& among, double reach);
 bool leading_flonk(Game&, Instance& tower);
 bool leading_blimp(Game&, Instance& tower);
 
-// The strongest blimp anywhere on the field; without blimps, the strongest of all.
+// The strongest anywhere on the field. It needs no eye for blimps and bosses.
 bool worst_enemy(Game&, Instance& tower);
 
 // Whom healers and nurses throw at. Somebody gets it even if nobody needs it.
