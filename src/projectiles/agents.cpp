@@ -4,6 +4,7 @@
 #include "projectiles/kinds.h"
 #include "projectiles/shared.h"
 #include "projectiles/shot.h"
+#include "projectiles/shot_look.h"
 
 // Thorns all go for the flonk that has been there the longest, whoever they were thrown at.
 const Kind Thorn = shot("Thorn", &Projectile, box(18, 8), {.homes = {.speed = 8, .prey = Prey::first}});

@@ -3,6 +3,7 @@
 #include "projectiles/kinds.h"
 #include "projectiles/shared.h"
 #include "projectiles/shot.h"
+#include "projectiles/shot_look.h"
 
 const Kind Dartling_Dart =
     shot("Dartling_Dart", &Projectile, box(24, 8), {.to_pointer = {.speed = 28, .spread = 12.5}});

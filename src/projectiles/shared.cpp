@@ -23,11 +23,6 @@ void fly_in_a_loop(Game&, Instance& shot) {
     if (up <= sharpest) shot.direction += up;
 }
 
-void thin_out(Game&, Instance& shot) {
-    constexpr Id clear = 5;
-    if (shot.id % clear != 0) shot.alpha = 0.1;
-}
-
 void go_with_pointer(Game& g, Instance& it) {
     it.x = g.field_pointer.x;
     it.y = g.field_pointer.y;

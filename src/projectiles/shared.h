@@ -6,9 +6,6 @@
 #include <span>
 #include <utility>
 
-// At birth, for a hail that would flicker: most of it is only a breath.
-void thin_out(Game&, Instance& shot);
-
 // --- ways to fly
 
 void fly_in_a_loop(Game&, Instance& shot);  // back to whoever threw it

@@ -66,6 +66,8 @@ bool is_blast(const Game& g, const Instance& shot) {
     return shot.speed == 0 && shot.sprite && shot.sprite->shape == Shape::disc && !g.is(shot, Spike_Proj);
 }
 
+constexpr double ghostly = 0.1;  // what is left of a shot that would flicker
+
 constexpr double flash = 341 * 256 / 4.0;  // the area of one: a quarter of what an eye sees at once
 
 struct Fire {
@@ -99,7 +101,7 @@ void draw_blast(const Game& g, const Instance& blast, Point at, Pose pose, Canva
     canvas.sprite(*blast.sprite, at, pose);
 }
 
-// ---
+// --- a shot in its flight
 
 // The air behind whatever is small and fast, and its shadow on the ground. Rays and clouds have neither.
 void draw_flight(const Game& g, const Instance& shot, Point at, const Pose& pose, Canvas& canvas) {
@@ -130,6 +132,12 @@ void feed_fire(Game& g, Instance& shot) {
     g.glare.left -= more;
 }
 
+// By turns: clear ones in a row would flicker too, and lots come in rows.
+void thin_out(Game&, Instance& shot) {
+    constexpr Id clear = 5;
+    if (shot.id % clear != 0) shot.alpha = ghostly;
+}
+
 void draw_shot(const Game& g, const Instance& shot, Canvas& canvas) {
     if (!shot.sprite || is_lost_in_the_hail(g, shot)) return;
     Point at = canvas.place(shot);
@@ -139,7 +147,7 @@ void draw_shot(const Game& g, const Instance& shot, Canvas& canvas) {
     pose.yscale *= slim;
     pose.alpha *= boldness(g);
     if (is_blast(g, shot)) return draw_blast(g, shot, at, pose, canvas);
-    constexpr double airy = 4000, ghostly = 0.1;
+    constexpr double airy = 4000;
     const double crowded = crowding(g, shot);
     if (pose.alpha == 1 && crowded < airy) draw_flight(g, shot, at, pose, canvas);
     if (lot(shot) * crowded > most_that_is_calm(g)) pose.alpha *= ghostly;

@@ -2,6 +2,7 @@
 
 #include "app/tune.h"
 #include "enemies/kinds.h"
+#include "heard.h"
 #include "run.h"
 #include "runtime/assets.h"
 #include "towers/kinds.h"
@@ -152,24 +153,16 @@ TEST(Loudspeaker, ManyCrowdsTogetherAreHardlyLouderThanOne) {
     EXPECT_TRUE(loudest > 1 && loudest < 6) << loudest;
 }
 
-// What is heard of the field, but for its music.
-std::string heard(Game& g) {
-    std::string all;
-    for (const Cue& cue : std::exchange(g.cues, {}))
-        if (cue.what == Cue::effect) all += std::string(all.empty() ? "" : " ") + cue.name;
-    return all;
-}
-
 TEST(Moments, ThatMatterAreHeard) {
     NewRun g;
     Instance& tower = g.create(Blade_Maelstrom, 300, 200);
     tower.ability = 1000;
-    heard(g);
+    heard(g, Cue::effect);
     abilities::use(g, tower);
-    EXPECT_EQ(heard(g), "Ability");
+    EXPECT_EQ(heard(g, Cue::effect), "Ability");
     g.create(Dart_Monkey, 400, 200).select = g.up = 1;
     g.run_frame();
-    EXPECT_EQ(heard(g), "Tower_Upgraded");
+    EXPECT_EQ(heard(g, Cue::effect), "Tower_Upgraded");
 }
 
 TEST(Moments, AWaveThatIsPaidIsPraisedUnlessTheWinIs) {
@@ -188,9 +181,9 @@ TEST(Moments, AWaveThatIsPaidIsPraisedUnlessTheWinIs) {
         }
         g.destroy_all(Flonk);
         g.autostart = autostart;
-        heard(g);
+        heard(g, Cue::effect);
         g.run_frame();
-        EXPECT_EQ(heard(g), praise) << wave;
+        EXPECT_EQ(heard(g, Cue::effect), praise) << wave;
     }
 }
 

@@ -4,6 +4,7 @@
 #include "core/music.h"
 #include "enemies/offspring.h"
 #include "field.h"
+#include "heard.h"
 #include "projectiles/kinds.h"
 #include "towers/kinds.h"
 
@@ -193,20 +194,14 @@ TEST(Vek, EveryHitOnHimPays) {
 TEST(Vek, HisThemePlaysOnlyWhileMusicIsOnAndComesInWhenItIsSwitchedOn) {
     for (const bool on : {false, true}) {
         Field g;
-        auto tunes_begun = [&] {
-            std::string all;
-            for (const Cue& cue : std::exchange(g.cues, {}))
-                if (cue.what == Cue::music) all += cue.name;
-            return all;
-        };
         g.settings.music = on;
         play_through_run(g, "Lava_Tune");
         g.create(Flonk_Vek_Phase_1, 0, 0);
         g.run_frame();
-        EXPECT_EQ(tunes_begun(), on ? "Lava_TuneVek_Theme" : "");
+        EXPECT_EQ(heard(g, Cue::music), on ? "Lava_Tune Vek_Theme" : "");
         g.settings.music = true;
         scr_Start_Music(g);
-        EXPECT_EQ(tunes_begun(), "Vek_Theme");
+        EXPECT_EQ(heard(g, Cue::music), "Vek_Theme");
     }
 }
 

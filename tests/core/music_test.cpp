@@ -1,20 +1,13 @@
 #include "core/music.h"
 
 #include "bosses/kinds.h"
+#include "heard.h"
 #include "run.h"
 #include "tracks/track.h"
 
 #include <gtest/gtest.h>
 
 namespace {
-
-// What has begun to play since it was last asked.
-std::string tunes_begun(Game& g) {
-    std::string all;
-    for (const Cue& cue : std::exchange(g.cues, {}))
-        if (cue.what == Cue::music) all += std::string(all.empty() ? "" : " ") + cue.name;
-    return all;
-}
 
 TEST(Music, BeginsAgainOnceAfterEverythingIsSilent) {
     Game g;
@@ -32,7 +25,7 @@ TEST(Music, BeginsAgainOnceAfterEverythingIsSilent) {
 TEST(Music, ARunBeginsWithTheTuneOfItsTrack) {
     for (const Track& it : tracks()) {
         NewRun g({.track = double(it.number)});
-        EXPECT_EQ(tunes_begun(g), it.tune) << it.name;
+        EXPECT_EQ(heard(g, Cue::music), it.tune) << it.name;
     }
 }
 
@@ -44,33 +37,33 @@ TEST(Music, KinTakeTurnsEveryTenWavesButNoneForLessThanTwoMinutes) {
     struct Case {
         double speed;
         int seconds_a_wave;
-        std::string heard;
+        std::string programme;
     };
-    for (const auto& [speed, seconds_a_wave, heard] :
+    for (const auto& [speed, seconds_a_wave, programme] :
          std::initializer_list<Case>{{1, 15, "150 River_Tune 300 Woods_Tune 450 Meadows_Tune "},
                                      {1, 2, "120 River_Tune 240 Woods_Tune 360 Meadows_Tune 480 River_Tune "},
                                      {4, 13, "130 River_Tune 260 Woods_Tune 390 Meadows_Tune "}}) {
         NewRun g(Test_Drill);
         g.room_speed = 30 * speed;
-        tunes_begun(g);
+        heard(g, Cue::music);
         std::string log;
         for (int second = 0; second < 500; second++) {
             if (second % seconds_a_wave == 0) press(g, g.sender());
             g.run_frames(static_cast<int>(g.room_speed));
-            if (const std::string tune = tunes_begun(g); !tune.empty())
+            if (const std::string tune = heard(g, Cue::music); !tune.empty())
                 log += std::to_string(second) + " " + tune + " ";
         }
-        EXPECT_EQ(log, heard) << speed << " " << seconds_a_wave;
+        EXPECT_EQ(log, programme) << speed << " " << seconds_a_wave;
     }
 }
 
 TEST(Music, BossesBringTheirsAndThatOfTheTrackReturnsWithTheLast) {
     NewRun g;
     auto after = [&](auto happens) {
-        tunes_begun(g);
+        heard(g, Cue::music);
         happens();
         g.run_frame();
-        return tunes_begun(g);
+        return heard(g, Cue::music);
     };
     Id chained = nobody;
     EXPECT_EQ(after([&] { chained = g.create(Begotten_Flonk_A, 0, 0).id; }), "") << "it is still in chains";
