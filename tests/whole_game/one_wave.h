@@ -24,8 +24,9 @@ struct OneWave {
 };
 
 struct Ending {
-    int frames = 0;  // behind the last flonk, until the wave is paid
-    int most = 0;    // flonks that were about together
+    int frames = 0;        // behind the last flonk, until the wave is paid
+    int most = 0;          // flonks that were about together
+    std::size_t mark = 0;  // of its frame, its experience and its dice: another one, and the game has changed
 };
 
 inline void build(Game& g, const Post& post) {
@@ -59,6 +60,8 @@ inline Ending play(const OneWave& it, int patience) {
         ending.frames += g.wavenow == 0;
         ending.most = std::max(ending.most, g.count(Flonk));
     }
+    for (const double it : {g.frame, g.career.XP, g.dice.below(1)})
+        ending.mark = 31 * ending.mark + std::hash<double>{}(it);
     return ending;
 }
 
