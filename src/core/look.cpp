@@ -152,7 +152,7 @@ void draw_flonk(const Game& g, const Instance& flonk, Canvas& canvas) {
     pose.tint = softened(flonk.tint);
     canvas.sprite(*flonk.sprite, at, pose);
     Pose over{.angle = blimp ? 0 : pose.angle, .xscale = pose.xscale, .yscale = pose.yscale};
-    if (!blimp) draw_statuses(g, flonk, at, over, canvas);
+    if (!blimp) draw_statuses(flonk, at, over, canvas);
     if (is_dazed(flonk, blimp))
         draw_stars(g, {at.x, at.y - flonk.sprite->height * flonk.yscale / 2}, 0.6, canvas);
     const bool has_pool = flonk.maxshield + flonk.maxarmour + flonk.maxshell + flonk.maxpoints > 0;

@@ -19,15 +19,9 @@ struct Status {
     double (*pace)(double fast, double strength, double bspeed, const Hindered&);
     const Sprite* picture = nullptr;  // over the flonk, but for shells and shields
     double shown_from = 0;            // the strength, if not any
-    struct {
-        const Status* which = nullptr;
-        double times = 1;
-    } prolongs = {};  // for how long another one takes hold meanwhile
-
-    // Only for those that other rules ask for: where the flonk keeps the strength, and what ends it.
-    double Condition::*field = nullptr;
-    int timer = 0;
-    bool strongest = false;  // of two the stronger one counts, else the later
+    double Condition::*field;         // where the flonk keeps the strength
+    int timer;                        // the alarm that ends it
+    bool strongest = false;           // of two the stronger one counts, else the later
 };
 
 namespace status {
@@ -42,9 +36,9 @@ constexpr double stuck_fast = 3000;  // glue that holds even blimps, until its t
 double pace(const Game&, const Instance& flonk, double fast, const Hindered&);
 
 constexpr double made_for_blimps = 1.1;  // shells and shields feel only what is that strong
-double hull_pace(const Game&, const Instance& hull, double fast, double distracted);
+double hull_pace(const Instance& hull, double fast, double distracted);
 
-void draw_statuses(const Game&, const Instance& flonk, Point at, Pose, Canvas&);
+void draw_statuses(const Instance& flonk, Point at, Pose, Canvas&);
 
 // Nothing grows back on whom frost or a distraction holds up.
 inline bool is_held_up(const Instance& flonk) { return flonk.freeze > 0 || flonk.distraction > 0; }

@@ -77,9 +77,9 @@ std::uint32_t tint_now(const Instance& blimp) {
     return blimp.corrosion >= biting ? green : none;
 }
 
-double speed_now(const Game& g, const Instance& blimp) {
+double speed_now(const Instance& blimp) {
     if (blimp.glue >= thick || blimp.freeze >= thick) return 0;
-    return hull_pace(g, blimp, row(blimp).speed.usually, row(blimp).speed.distracted);
+    return hull_pace(blimp, row(blimp).speed.usually, row(blimp).speed.distracted);
 }
 
 void melt(Game& g, Instance& blimp) {
@@ -172,7 +172,7 @@ void fly_on(Game& g, Instance& blimp) {
     if (flight_frames(blimp) > 1) blimp.frame += 0.5;
     blimp.species->dress(g, blimp);
     blimp.tint = tint_now(blimp);
-    blimp.path_speed = blimp.fast = speed_now(g, blimp) * g.bspeed;
+    blimp.path_speed = blimp.fast = speed_now(blimp) * g.bspeed;
     melt(g, blimp);
 }
 

@@ -102,7 +102,7 @@ void fly(Game& g, Instance& blimp) {
         return break_flonk(g, blimp, Cause::step);
     blimp.sprite = &state(blimp).sprite;
     face_ahead(g, blimp);
-    blimp.path_speed = blimp.fast = hull_pace(g, blimp, state(blimp).speed, distracted) * g.bspeed;
+    blimp.path_speed = blimp.fast = hull_pace(blimp, state(blimp).speed, distracted) * g.bspeed;
     if (blimp.flonklayer < 1) g.destroy(blimp);
 }
 

@@ -117,7 +117,7 @@ void travel(Game& g, Instance& wrapper) {
     }
     dress(g, wrapper);
     wrapper.path_speed = wrapper.fast =
-        hull_pace(g, wrapper, usual_speed(g, wrapper, *inside), row(wrapper).distracted * g.bspeed);
+        hull_pace(wrapper, usual_speed(g, wrapper, *inside), row(wrapper).distracted * g.bspeed);
 }
 
 // --- touches

@@ -69,8 +69,7 @@ struct Condition {  // what decides how fast a flonk goes
     double flonklayer = 0;
     double fast = 0, tattered = 0, regrow = 0;
     double glue = 0, freeze = 0, distraction = 0;
-    double stun = 0;            // a flonk's stop flag, a tower's points of inaction
-    double burdened_until = 0;  // the frame in which the last of what else clings to it ends
+    double stun = 0;  // a flonk's stop flag, a tower's points of inaction
 };
 
 struct Bearings {

@@ -2,6 +2,7 @@
 
 #include "enemies/breaks.h"
 #include "enemies/kinds.h"
+#include "enemies/special_kinds.h"
 #include "field.h"
 #include "projectiles/kinds.h"
 
@@ -59,35 +60,18 @@ TEST(Status, DecidesHowFastAFlonkGoes) {
     }
 }
 
-// Whoever is drenched goes at half his speed, and frost lasts twice as long.
-const Status drenched{.pace = [](double fast, double, double, const Hindered&) { return fast / 2; },
-                      .prolongs = {&status::freeze, 2}};
-
-TEST(Status, IsOneRowToWhichEverybodyAnswers) {
-    struct {
-        const Kind& kind;
-        double code, strength, speed, speed_when_drenched;
-    } cases[] = {{Normal_Flonk_Branch, 1, 1, 1.6, 0.8}, {Ceramic_Flonk_Branch, 18, 1, 3.8, 1.9},
-                 {Zudo_Branch, 348, 1, 1.5, 1.5},       {Zudo_Branch, 348, made_for_blimps, 1.5, 0.75},
-                 {LPZ_Branch, 318, 1.1, 1.5, 0.75},     {Shielded_Flonk_Branch, 1, 1.1, 1.6, 0.8}};
-    for (const auto& [kind, code, strength, speed, speed_when_drenched] : cases) {
+TEST(Status, GlueForBlimpsKeepsNobodyFromBeingTurnedBackOnceItsTimeIsUp) {
+    for (const auto& [kind, code] :
+         {std::pair(&LPZ_Branch, 318), {&Solar_Blimp, 1223}, {&Zudo_Branch, 348}}) {
         Field g;
-        Instance& flonk = g.flonk(kind, code);
-        flonk.shield = 50;
-        lay_on(g, flonk, drenched, strength, 5);
-        g.run_frame();
-        EXPECT_NEAR(flonk.path_speed, speed_when_drenched, 1e-9) << kind.name;
-        g.run_frames(5);
-        EXPECT_NEAR(flonk.path_speed, speed, 1e-9) << kind.name;
+        Instance& blimp = g.flonk(*kind, code);
+        lay_on(g, blimp, status::glue, stuck_fast, 10);
+        for (const double turned_back : {0., made_for_blimps}) {
+            lay_on(g, blimp, status::distraction, made_for_blimps, 10);
+            EXPECT_EQ(blimp.distraction, turned_back) << kind->name;
+            g.run_frames(12);
+        }
     }
-}
-
-TEST(Status, ProlongsAnother) {
-    Field g;
-    Instance& flonk = g.flonk(Normal_Flonk_Branch, 5);
-    lay_on(g, flonk, drenched, 1, 20);
-    lay_on(g, flonk, status::freeze, 1, 30);
-    EXPECT_EQ(g.left(flonk, timer::freeze), 60);
 }
 
 TEST(Status, FrostOnABlimpDoesNotLast) {
