@@ -130,27 +130,9 @@ void payout(Game& g, Instance& sender) {
     own<Sending>(sender).afterwave = Sending::paid;
 }
 
-// Who goes on for ever while the last wave is still about is paid for it all the same, but for the bonus, and
-// misses none of the waves that come next.
-struct Debt {
-    const SenderRow* of = nullptr;
-    double cashwavereward = 0, cashflow = 0;
-};
-
-void pay_debt(Game& g, Instance& sender) {
-    const Debt debt = std::exchange(own<Debt>(sender), {});
-    if (!debt.of) return;
-    const double cashflow = std::exchange(g.cashflow, debt.cashflow);
-    g.cashwavereward = debt.cashwavereward;
-    for (Event step : debt.of->payout)
-        if (step != pay_last_wave && step != skip_wave) step(g, sender);
-    g.cashflow = cashflow;
-}
-
 // What the player has earned comes before anything new begins.
 void settle(Game& g, Instance& sender) {
     const SenderRow& rules = row(sender);
-    if (cleared(g)) pay_debt(g, sender);
     if (payout_is_due(g, sender)) payout(g, sender);
     if (rules.won && g.outcome == Outcome::open && rules.won(g, sender))
         past_last_wave(g, row(sender)) ? win(g) : win_early(g);
@@ -166,8 +148,6 @@ bool hand_over(Game& g, Instance& sender) {
     const Kind* next = rules.successor ? rules.successor(g) : nullptr;
     if (!next && g.freeplay == 1 && rules.freeplay) {
         if (!rules.keeps_autostart) g.autostart = 0;
-        if (g.wavenow == 0 && own<Sending>(sender).afterwave == Sending::unpaid)
-            own<Debt>(sender) = {&rules, g.cashwavereward, g.cashflow};
         own<Begun>(sender).by = sender.kind;
         next = rules.freeplay;
     }
@@ -331,15 +311,14 @@ void bring_bosses(Game& g, const std::vector<BossWave>& bosses, double wave) {
 
 void press(Game& g, Instance& sender) {
     if (g.outcome == Outcome::lost) return;
-    const SenderRow& rules = row(sender);
     settle(g, sender);
-    const bool for_speed = rules.gate == Gate::all_sent && g.count(Flonk) > 0;
-    if (is_for_speed(g, sender)) step_speed(g, sender);
-    if (can_go_on_for_ever(g) && !for_speed) {
+    if (is_for_speed(g, sender)) {
+        step_speed(g, sender);
+    } else if (can_go_on_for_ever(g)) {
         put_victory_away(g);
         offer_freeplay(g);
     }
-    if (rules.gate == Gate::open || cleared(g)) wave_start(g, sender, Start::by_hand);
+    if (row(sender).gate == Gate::open || cleared(g)) wave_start(g, sender, Start::by_hand);
 }
 
 // On either side a bar fills up notch by notch, and turns from yellow to red.

@@ -38,8 +38,8 @@ TEST(Ending, TheLastWaveIsRewardedOnceAndThePlayerAskedByOnePanel) {
         SCOPED_TRACE(autostart);
         NearlyWon g;
         g.autostart = autostart;
-        g.press_go();  // for the speed, but it asks as well
-        EXPECT_EQ(g.count(Freeplay_Ask), 1);
+        g.press_go();
+        EXPECT_EQ(std::pair(g.game_speed, g.prompts()), std::pair(2., 0));
         const double XP = g.career.XP, monkeymoney = g.career.monkeymoney;
         g.pop_the_rest();
         EXPECT_EQ(g.count(Victory), 1);
@@ -55,6 +55,8 @@ TEST(Ending, TheLastWaveIsRewardedOnceAndThePlayerAskedByOnePanel) {
             EXPECT_EQ(g.count(Freeplay_Ask), 1);
             EXPECT_EQ(g.prompts(), 1);
         }
+        g.tap(*g.first(Freeplay_Ask));
+        EXPECT_EQ(g.freeplay, 0) << "this press was meant for the field";
         g.tap(*g.first(Block));
         g.run_frames(30);
         EXPECT_EQ(g.prompts(), 0);
@@ -109,20 +111,6 @@ TEST(Ending, TheWinnerMayGoOnAndStillLose) {
     EXPECT_EQ(g.count(Failure), 1);
     EXPECT_EQ(g.purse(), earned);
     EXPECT_EQ(g.career.bestwave[1], 1);
-}
-
-TEST(Ending, WhoGoesOnWhileFlonksLiveMastersTheTrackButGetsNoBonus) {
-    NearlyWon g;
-    g.press_go();
-    g.tap(*g.first(Freeplay_Ask));
-    ASSERT_EQ(g.freeplay, 0) << "this press was meant for the field";
-    g.run_frames(45);  // the time to read it
-    g.tap(*g.first(Freeplay_Ask));
-    g.pop_the_rest();
-    EXPECT_EQ(g.sender().kind, &Freeplay_Go);
-    EXPECT_EQ(g.prompts(), 0);
-    EXPECT_LT(g.points, 5000);
-    EXPECT_EQ(g.career.milestone[1], 90);
 }
 
 TEST(Ending, ALostRunStaysLostAndTheNextBeginsAfresh) {

@@ -29,6 +29,7 @@ TEST(HardModes, EveryStackSendsSomebody) {
                            Case{Nightmare_Go, scr_Nightmare_Mode_Waves, 60}}) {
         Hard g(it.sender);
         for (int wave = 1; wave <= it.waves; wave++) {
+            EXPECT_GT(it.table(wave)->end, 300) << "it would be over before it has begun";
             g.send_wave(wave);
             for (const StackLine& line : it.table(wave)->stacks) {
                 const int before = g.count(Flonk);
@@ -104,20 +105,6 @@ TEST(HardModes, TheLastWaveMastersTheTrackAndLeadsToEndlessPlay) {
         EXPECT_EQ((g.career.*it.stone)[1], it.recorded ? it.last : 0);
         EXPECT_EQ((g.career.*it.beyond)[1], it.recorded ? 2 : 0);
         EXPECT_EQ(g.career.milestone[1] + g.career.bestwave[1], 0);
-    }
-}
-
-TEST(HardModes, WhoGoesOnEarlyStillMeetsTheFirstEndlessWave) {
-    for (int seed = 1; seed <= 30; seed++) {
-        NewRun g({.sent_by = &Impoppable_Go, .waveskip = 1}, seed);
-        g.wave = 76;
-        own<Sending>(g.sender()).afterwave = Sending::unpaid;
-        g.create(Normal_Flonk_Branch, 0, 0).flonklayer = 1;
-        g.freeplay = 1;
-        g.run_frame();
-        g.destroy_all(Flonk);
-        g.run_frames(2);
-        ASSERT_EQ(std::tuple(g.money, g.wave), std::tuple(900 + 75, 76)) << seed;
     }
 }
 
