@@ -43,10 +43,10 @@ void take_lives(Game& g, const Toll& toll, double worth) {
 void judge(Game& g, Instance& end, Instance& flonk) {
     const Toll* its_own = find_row<Toll>(flonk);
     const Toll& toll = its_own ? *its_own : common_toll;
-    if (!toll.lives || (!toll.anywhere && flonk.progress <= 0.5)) return;
-    if (toll.stays && g.outcome == Outcome::lost) return;
+    if (!toll.lives || (!toll.anywhere && !is_bound_for_exit(flonk))) return;
     const double worth = toll.lives(flonk);
     if (!toll.stays) g.destroy(flonk);
+    if (g.outcome == Outcome::lost) return;
     take_lives(g, toll, worth);
     if (worth > 0) {
         g.sound("Life_Lost");

@@ -61,6 +61,17 @@ TEST(Exit, TakesLivesAndPointsByTheKindThatArrives) {
     }
 }
 
+TEST(Exit, TakesNothingMoreFromALostRun) {
+    NewRun g;
+    g.life = 5;
+    g.points = 400;
+    arrive(g, Common, 5);
+    const auto left = std::pair(g.life, g.points);
+    for (const Kind* kind : {&Common, &Bomber, &Circler}) arrive(g, *kind, 8);
+    EXPECT_EQ(std::pair(g.life, g.points), left);
+    EXPECT_EQ(g.count(Flonk), 1) << "but lets them out";
+}
+
 TEST(Exit, PointsBelowZeroStayAsTheyAre) {
     NewRun g;
     g.points = -100;
