@@ -4,10 +4,11 @@
 #include "core/kinds.h"
 
 Rank rank_of(const Instance& flonk, double mode) {
-    constexpr double above_all_blimps = 1e7;
+    constexpr double beyond_all = 1e7;
     if (mode == targeting::last) return {0, -flonk.progress};
     if (mode < targeting::strong) return {0, flonk.progress};
-    const double strength = flonk.flonklayer + World::is(flonk, Bounty) * above_all_blimps;
+    if (flonk.flonklayer >= guest_code) return {-2 * beyond_all, flonk.progress};
+    const double strength = flonk.flonklayer + World::is(flonk, Bounty) * beyond_all;
     return {mode == targeting::strong ? strength : -strength, flonk.progress};
 }
 

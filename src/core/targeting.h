@@ -6,8 +6,11 @@ namespace targeting {
 constexpr double first = 0, last = 1, blimps = 2, strong = 3, weak = 4;
 }
 
+// From this layer code on, it is a guest of a great score or what is left of one. He costs no lives.
+constexpr double guest_code = 30'000;
+
 // The higher, the sooner a mode picks it. Strong are the bosses and then whoever has the most layers: the
-// size classes of `bigflonk` say nothing of strength.
+// size classes of `bigflonk` say nothing of strength. Guests are neither strong nor weak.
 using Rank = std::pair<double, double>;
 Rank rank_of(const Instance& flonk, double mode);
 

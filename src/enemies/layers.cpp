@@ -1,5 +1,6 @@
 #include "enemies/layers.h"
 
+#include "core/targeting.h"
 #include "enemies/armour.h"
 #include "enemies/blimps.h"
 #include "enemies/breaks.h"
@@ -209,8 +210,7 @@ const LayerRow* layer_row(double code) {
 }
 
 double lives_of(double code) {
-    constexpr double guests = 30'000;  // what is left of one that a great score brings costs nothing
-    if (code >= guests) return 0;
+    if (code >= guest_code) return 0;
     const LayerRow* row = layer_row(code);
     if (!row) {
         const double whole = std::floor(code + 1e-5);

@@ -1,5 +1,6 @@
 // What is special about snipers, ninjas and bomb cannons: abilities, units, and the pineapples' store.
 #include "blank_canvas.h"
+#include "bosses/kinds.h"
 #include "core/look.h"
 #include "core/marks.h"
 #include "core/status.h"
@@ -90,8 +91,10 @@ TEST(Bombs, StoreEightPineapplesAndThenKeepThePaceOfTheirClock) {
     EXPECT_EQ(thrown, (std::vector<double>{4, 8, 12, 16, 20, 24, 28, 32, 36, 44, 64, 88}));
 }
 
-TEST(Bombs, AssassinateABlimpRatherThanWhoIsAhead) {
+TEST(Bombs, AssassinateABlimpRatherThanABossAGuestOrWhoIsAhead) {
     Field g;
+    g.create(Big_Bully_Flonk, 0, 0);
+    g.flonk(obj_Lit_Zudo, 40'000, 0.5);
     Instance &blimp = g.flonk(ZOMG_Branch, 5248, 0.3), &red = g.flonk(Normal_Flonk_Branch, 1, 0.6);
     Instance& cannon = build(g, "Zudo_Assassin_Cannon", {900, 30});
     tap(g, cannon);

@@ -63,7 +63,7 @@ const Kind Zudo_Mauler = cannon({
 
 // The charge is spent also when there is nobody.
 static void assassinate(Game& g, Instance& tower) {
-    if (!worst_enemy(g, tower)) return;
+    if (!worst_enemy(g, tower, Zudo_Class_Flonks)) return;
     shoot(g, tower,
           {.shot = &Zudo_Ass_Missile,
            .speed = 55,

@@ -1,4 +1,5 @@
 // The sub family: darts that seek, from the water, and the further the more towers stand near.
+#include "bosses/kinds.h"
 #include "core/throws.h"
 #include "projectiles/heavy.h"
 #include "projectiles/kinds.h"
@@ -172,7 +173,7 @@ const Kind Ballistic_Missile_Sub = sub({
 });
 
 static void first_strike(Game& g, Instance& sub) {
-    if (!worst_enemy(g, sub)) return;
+    if (!worst_enemy(g, sub, Bounty)) return;
     shoot(g, sub,
           {.shot = &First_Strike_Missile,
            .speed = 55,

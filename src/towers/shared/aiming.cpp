@@ -22,15 +22,18 @@ bool leading(Game& g, Instance& tower, const Kind& among, double reach) {
 bool leading_flonk(Game& g, Instance& tower) { return leading(g, tower, Flonk, tower.range); }
 bool leading_blimp(Game& g, Instance& tower) { return leading(g, tower, Zudo_Class_Flonks, tower.range); }
 
-bool worst_enemy(Game& g, Instance& tower) {
+bool worst_enemy(Game& g, Instance& tower, const Kind& sooner) {
     std::vector<const Kind*> seen{&Zudo_Class_Flonks, &Bounty, &Camo, &Normal, &Shield, &Lead};
     if (tower.camodetect != 1) std::erase(seen, &Camo);
     if (tower.leaddetect != 1) std::erase(seen, &Lead);
+    const auto danger = [&](const Instance& flonk) {
+        return std::pair(flonk.flonklayer < guest_code && g.is(flonk, sooner),
+                         rank_of(flonk, targeting::strong));
+    };
     const Instance* worst = nullptr;
     for (const Kind* category : seen)
         for (const Instance& flonk : g.in_circle(*category, {tower.x, tower.y}, whole_field))
-            if (!worst || rank_of(flonk, targeting::strong) > rank_of(*worst, targeting::strong))
-                worst = &flonk;
+            if (!worst || danger(flonk) > danger(*worst)) worst = &flonk;
     return aim_at(tower, worst);
 }
 

@@ -11,8 +11,8 @@ bool leading(Game&, Instance& tower, const Kind& among, double reach);
 bool leading_flonk(Game&, Instance& tower);
 bool leading_blimp(Game&, Instance& tower);
 
-// The strongest anywhere on the field. It needs no eye for blimps and bosses.
-bool worst_enemy(Game&, Instance& tower);
+// The strongest anywhere on the field, of these if there are any. It needs no eye for blimps and bosses.
+bool worst_enemy(Game&, Instance& tower, const Kind& sooner);
 
 // Whom healers and nurses throw at. Somebody gets it even if nobody needs it.
 bool most_stunned_tower(Game&, Instance& healer);
