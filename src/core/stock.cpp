@@ -32,7 +32,7 @@ const Kind* ground_of_agent(double choice) { return stocked_as(choice).ground; }
 bool put_from_stock(Game& g, Point at) {
     double& stock = g.career.agents[static_cast<int>(g.towerselect)];
     if (stock < 1) return false;
-    stock -= 1;
+    if (g.sandbox == 0) stock -= 1;
     g.create(*agent_kind(g.towerselect), at.x, at.y).angle = at_the_player;
     g.towerselect = g.towerplace = 0;
     return true;

@@ -44,7 +44,7 @@ const Instance* pick_any_tower(Game& g, Instance& from) {
 
 void throw_at_tower(Game& g, Instance& from, const Kind& kind, std::initializer_list<Handful> handfuls) {
     const Instance* tower = pick_any_tower(g, from);
-    if (!tower) return;
+    if (!tower || is_crowded(g)) return;
     for (const Handful& it : handfuls)
         for (int n = 0; n < it.number; n++) {
             Instance& flonk = let_fly(g, from, kind, it.code, it.shield);

@@ -42,6 +42,7 @@ const Kind Visual_Aura_II = harmless("Visual_Aura_II", phantom(aura_width), {.li
 
 namespace {
 struct KeptCold {
+    double last = 0;  // frame
     int frames = 0;
 };
 }  // namespace
@@ -52,7 +53,11 @@ template <int percent>
 static void blow_cold(Game& g, Instance& wind, Instance& flonk) {
     constexpr double chill = percent / 100.0;
     constexpr int longest = 300;
-    if (flonk.freeze > chill && own<KeptCold>(flonk).frames++ >= longest) return;
+    if (flonk.freeze > chill) {
+        KeptCold& kept = own<KeptCold>(flonk);
+        kept.frames += std::exchange(kept.last, g.frame) != g.frame;
+        if (kept.frames > longest) return;
+    }
     afflict(g, wind, flonk, {.what = &status::freeze, .value = chill, .frames = 30});
 }
 const Kind Arctic_Aura =

@@ -9,6 +9,7 @@
 #include "enemies/kinds.h"
 #include "field.h"
 #include "run.h"
+#include "towers/agents/kinds.h"
 
 #include <gtest/gtest.h>
 
@@ -70,6 +71,11 @@ TEST(Tiles, TakeEveryFamilyOfTheLandAndAgentsFromTheStock) {
     EXPECT_EQ(g.count(Selectable) - g.count(Aircraft), 23);
     EXPECT_EQ(g.career.agents[104], 1);
     EXPECT_EQ(g.money, money);
+    g.sandbox = 1;
+    g.towerselect = 104;
+    g.tap(*g.first(Block));
+    EXPECT_EQ(std::pair(g.count(Monkey_Nurse), g.career.agents[104]), std::pair(2, 1.))
+        << "a sandbox is free";
     Paper paper(view_width, view_height);  // those without a picture are passed over
     paper.painter().begin();
     EXPECT_NO_THROW(g.draw(paper.painter()));
@@ -194,6 +200,8 @@ TEST(Targeting, StrongAndWeakGoByStrengthInWhicheverOrderFlonksCome) {
                           {"a boss behind a ZOMG", targeting::strong, {Big_Bully_Flonk, 1, 0.3}, zomg},
                           {"a patrol over a ZOMG", targeting::strong, zomg, {Patrol_Flonk_Branch, 1, 0.7}},
                           {"a rocket past a ZOMG", targeting::strong, zomg, {Rocket_Blimp_Branch, 248, 0.7}},
+                          {"a guest past a red", targeting::strong, red, {obj_BAD, 40'000, 0.7}},
+                          {"a guest past a red", targeting::weak, red, {obj_BAD, 40'000, 0.7}},
                           {"two reds", targeting::strong, red, {Normal_Flonk_Branch, 1, 0.4}},
                           {"a red behind a ZOMG", targeting::weak, red, {ZOMG_Branch, 5248, 0.6}},
                           {"two reds", targeting::weak, red, {Normal_Flonk_Branch, 1, 0.4}}};

@@ -39,7 +39,7 @@ TEST(Glue, OfAStrikerSlowsEverybodyForSixSecondsWhateverHappensMeanwhile) {
 TEST(Ice, AWindKeepsDeeperFrostForTenSecondsAndThenNeverAgain) {
     Field g;
     Instance& brick = g.flonk(Brick_Flonk_Branch, 48);
-    g.create(Arctic_Aura, brick.x, brick.y);
+    for (int winds = 0; winds < 2; winds++) g.create(Arctic_Aura, brick.x, brick.y);
     for (int held : {300 + 29, 10}) {
         brick.freeze = 3;
         g.set(brick, timer::freeze, 10);
