@@ -116,8 +116,8 @@ const StackWave waves[] = {
                         {2, 30, regrow_tattered, ceramic, 18, 1150, by_mode(10)}}},
     {58, 1300,  16677, {{1, 2, plain, BFB, 900, 1, by_mode(900)},
                         {2, 15, plain, mini, 60, 30, whole(by_mode(75))}}},
-    {59,    1,  13680, {{1, 40, electric, ceramic, 50, 1, 50}, {2, 40, shielded, brick, 50, 26, 55}}},
-    {60,    1,  19184, {{1, 8, shielded, ZUDO, 200, 50, 355}, {2, 96, electric, ceramic, 20, 1, 30},
+    {59, 2000,  13680, {{1, 40, electric, ceramic, 50, 1, 50}, {2, 40, shielded, brick, 50, 26, 55}}},
+    {60, 2060,  19184, {{1, 8, shielded, ZUDO, 200, 50, 355}, {2, 96, electric, ceramic, 20, 1, 30},
                         {3, 1, shielded, BFB, 200, 2050, 1255}}},
 
     {61, 1900,  21120, {{1, 40, regrow, brick, 27, 1, by_mode(30)},

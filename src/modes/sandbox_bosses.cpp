@@ -3,13 +3,12 @@
 #include "bosses/kinds.h"
 #include "bosses/ufos.h"
 #include "bosses/worms.h"
-#include "modes/back_to_back.h"
 
 namespace {
 
 Instance& appear(Game& g, const Kind& kind, Point at) {
     Instance& boss = g.create(kind, at.x, at.y);
-    boss.flonklayer = boss.flonkmaxlayer = strongest;
+    boss.flonklayer = boss.flonkmaxlayer = 1;
     return boss;
 }
 
