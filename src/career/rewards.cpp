@@ -1,10 +1,10 @@
 #include "career/rewards.h"
 
+#include "tracks/track.h"
+
 #include <algorithm>
 
 namespace {
-
-constexpr int last_track = 34;
 
 // By boss family from 1 on, and tier.
 constexpr double bounties[][5] = {
@@ -48,7 +48,7 @@ double bounty_of(int boss, int tier) {
 
 }  // namespace
 
-bool on_track(const Game& g) { return g.trackselect >= 1 && g.trackselect <= last_track; }
+bool on_track(const Game& g) { return g.trackselect >= 1 && g.trackselect <= std::ssize(tracks()); }
 
 void pay_units(Career& career, double units) {
     career.QV += units;
