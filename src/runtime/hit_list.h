@@ -36,9 +36,10 @@ public:
         if (newest.size() == newest.capacity()) {
             std::erase_if(newest, is_gone);
             newest.reserve(2 * newest.size() + 8);
-            if (older && !older->older && std::ranges::all_of(older->shots, is_gone)) older.reset();
+            if (older && !older->older && std::all_of(older->shots.begin(), older->shots.end(), is_gone))
+                older.reset();
         }
-        newest.insert(std::ranges::upper_bound(newest, shot), shot);
+        newest.insert(std::upper_bound(newest.begin(), newest.end(), shot), shot);
     }
 
     // The memory of a usual list serves its next life.

@@ -20,9 +20,13 @@ struct MemberList {
 
     Id youngest() const { return entries.empty() ? nobody : entries.back().id; }
     std::size_t place_after(Id id) const {
-        return std::ranges::upper_bound(entries, id, {}, &Entry::id) - entries.begin();
+        return std::partition_point(entries.begin(), entries.end(), [=](auto& it) { return it.id <= id; }) -
+               entries.begin();
     }
-    bool has(const Instance& it) const { return std::ranges::binary_search(entries, it.id, {}, &Entry::id); }
+    bool has(const Instance& it) const {
+        const std::size_t place = place_after(it.id);
+        return place > 0 && entries[place - 1].id == it.id;
+    }
     void add(Instance& it) {
         living++;
         if (youngest() < it.id) return entries.push_back({it.id, &it});
@@ -43,7 +47,7 @@ struct MemberList {
     void bury(Id oldest_dead, IsDead is_dead) {
         bereft = false;
         shifts++;
-        auto kept = std::ranges::lower_bound(entries, oldest_dead, {}, &Entry::id);
+        auto kept = entries.begin() + place_after(oldest_dead - 1);
         for (const Entry entry : std::span(kept, entries.end())) {
             *kept = entry;
             kept += !is_dead(entry.id);
