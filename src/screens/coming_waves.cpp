@@ -98,10 +98,10 @@ void draw_one_above_the_other(Canvas& canvas, std::span<const Group> all, const 
     }
 }
 
-// Only the two strongest have room, but signs tell of camouflage and lead wherever they hide.
+// Only the two strongest have room. A '+' tells of others, and signs of whatever is camouflaged or lead.
 void draw_coming(const Game& g, const Instance& panel, Canvas& canvas) {
     constexpr std::size_t most = 2;
-    constexpr double sign = 16;
+    constexpr double sign = 14;
     const Box box = shrunk(box_of(canvas, panel), 3, 1);
     std::span<const Group> all = own<Coming>(panel).in(g, panel.count);
     const bool boss = is_boss_wave(g, panel.count) || std::ranges::any_of(all, is_boss);
@@ -117,8 +117,7 @@ void draw_coming(const Game& g, const Instance& panel, Canvas& canvas) {
     const Box top = shrunk(cut_top(rest, 16), 1, -1);
     Senses needed;
     for (const Group& it : all) needed = needed | needed_against(it);
-    if (all.size() > most && !needed.camo && !needed.lead)
-        write_in(canvas, "+", top, on_paper(Letters::small, Align::right));
+    const std::string number = grouped(panel.count) + (all.size() > most ? "+" : "");
     all = all.first(std::min(all.size(), most));
     if (boss)
         draw_threat(canvas, all, shifted(rest, 0, -2));
@@ -126,8 +125,8 @@ void draw_coming(const Game& g, const Instance& panel, Canvas& canvas) {
         draw_one_above_the_other(canvas, all, rest);
     else
         draw_guests(canvas, all, rest, on_paper(Letters::small, Align::centre));
-    write_in(canvas, grouped(panel.count), top, on_wood(Letters::small));
-    draw_senses(canvas, needed, {top.x + top.width - sign / 2 + 3, middle(top).y}, {2 - sign, 0}, sign);
+    write_in(canvas, number, top, on_wood(Letters::small));
+    draw_senses(canvas, needed, {top.x + top.width - sign / 2 + 4, middle(top).y}, {2 - sign, 0}, sign);
 }
 
 // The panels slide away under it.
