@@ -5,6 +5,7 @@
 #include "modes/encounters.h"
 #include "screens/kinds.h"
 #include "screens/offer.h"
+#include "screens/openings.h"
 #include "screens/rooms.h"
 #include "screens/track_facts.h"
 #include "tracks/picture.h"
@@ -24,17 +25,13 @@ const Shelf shelves[] = {  // by Outing::Sort
 
 const Track& track_of(const Outing& it) { return track(static_cast<int>(it.choice.track)); }
 
-// Its best time, and its tick if it can have one. They take their room from the right end of the row.
+// Its tick and its best time, if it can have them. They take their room from the right end of the row.
 void draw_standing(const Game& g, const Outing& it, Box& row, Letters letters, Canvas& canvas) {
-    if (it.won)
-        draw_mark(canvas, cut_right(row, row.height, 4), it.is_done(g.career));
-    else
-        write_in(canvas, text(g, "not_counted"), cut_right(row, 100, 4), on_paper(letters, Align::right));
-    if (const auto best = it.best_time(g.career)) {
-        const std::string words = text(g, "time_left", {clock_reading(*best)});
-        const Writing writing = on_paper(letters, Align::right);
-        write_in(canvas, words, cut_right(row, canvas.text_size(words, writing).x + 1, 4), writing);
-    }
+    if (it.won) draw_mark(canvas, cut_right(row, row.height, 4), it.is_done(g.career));
+    std::string words = it.won ? "" : text(g, "not_recorded");
+    if (const auto best = it.best_time(g.career)) words = text(g, "time_left", {clock_reading(*best)});
+    const Writing writing = on_paper(letters, Align::right);
+    write_in(canvas, words, cut_right(row, canvas.text_size(words, writing).x + 1, 4), writing);
 }
 
 // --- the last look
@@ -220,19 +217,23 @@ const Kind Sort_Tab{.name = "Sort_Tab",
                     .tap = [](Game& g, Instance& tab) { show(g, {outing_sorts[which(tab)]}); },
                     .draw = draw_sort_tab};
 
-void furnish(Game& g) {
+void furnish_around(Game& g, const Outing& it) {
     furnish_menu(g);
     g.create(Challenge_Table, 0, 0);
     put_side(g, Sort_Tab, std::size(outing_sorts), 0);
-    show(g, {});
+    const auto& shelf = outings(it.sort);
+    show(g, {it.sort, static_cast<int>(std::ranges::find(shelf, &it) - shelf.begin()) / cards_on_a_page});
+}
+
+// The title may have named a room to him who comes.
+void furnish(Game& g) {
+    const Outing* named = next_room(g);
+    furnish_around(g, named ? *named : *outings(Outing::tower_room).front());
 }
 
 void furnish_briefed(Game& g) {
     come_home(g);
-    furnish(g);
-    const Outing& it = briefed(g);
-    const auto& shelf = outings(it.sort);
-    show(g, {it.sort, static_cast<int>(std::ranges::find(shelf, &it) - shelf.begin()) / cards_on_a_page});
+    furnish_around(g, briefed(g));
     open_menu(g, Briefing);
 }
 

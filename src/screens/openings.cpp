@@ -50,8 +50,8 @@ std::string shop_hint(const Game& g, bool can_buy) {
 }
 
 const Outing* next_room(const Game& g) {
-    constexpr Family easiest_first[] = {Family::SnM, Family::MV, Family::BT,
-                                        Family::GG,  Family::MS, Family::MAp};
+    using enum Family;
+    constexpr Family easiest_first[] = {SnM, MV, BT, GG, MS, BCh, IM, BM, SF, MAp, ME, TS, MAl};
     if (g.career.XP == 0) return nullptr;
     for (const Family family : easiest_first)
         if (const Outing& it = *room_of(family); it.is_open(g.career) && !it.is_done(g.career)) return &it;
