@@ -7,17 +7,18 @@
 #include "screens/coming_waves.h"
 #include "screens/kinds.h"
 #include "screens/run_places.h"
+#include "screens/views.h"
 #include "screens/widgets.h"
 
 #include <cmath>
 
 namespace {
 
-// Beside the Go button stands the wave, or the clock in a run against it.
+// Beside the Go button stands the wave, or the clock for as long as a run is a race against it.
 void draw(const Game& g, const Instance&, Canvas& canvas) {
     draw_plate(canvas, Plate::wall, places::below);
     draw_plate(canvas, Plate::slot, places::wave);
-    const bool clocked = rules_of_run(g) && rules_of_run(g)->shown.clock;
+    const bool clocked = g.outcome == Outcome::open && rules_of_run(g) && rules_of_run(g)->shown.clock;
     draw_label(canvas,
                clocked ? Label{.words = clock_reading(g.time)} : Label{&Flag_Icon, grouped(wave_in_play(g))},
                shrunk(places::wave, 3),
@@ -92,11 +93,18 @@ const Kind Run_Screen{.name = "Run_Screen",
 static const Sprite Auto_Start_butt_spr{
     .name = "Auto_Start_butt_spr", .width = 44, .height = 44, .frames = 2};
 
+// The first time in a run it says for five seconds what it does. In a sandbox no waves come.
 const Kind auto_start_button{.name = "auto_start_button",
                              .sprite = &Auto_Start_butt_spr,
                              .depth = places::on_the_wall,
-                             .tap = [](Game& g, Instance&) { g.autostart = g.autostart == 0; },
+                             .tap =
+                                 [](Game& g, Instance& it) {
+                                     g.autostart = g.autostart == 0;
+                                     if (it.count++ == 0) g.set(it, 0, 5 * g.room_speed);
+                                 },
                              .draw =
                                  [](const Game& g, const Instance& it, Canvas& canvas) {
                                      canvas.sprite(*it.sprite, {it.x, it.y}, {.frame = g.autostart});
+                                     if (g.autostart == 1 && g.running(it, 0) && rules_of_run(g)->send)
+                                         draw_bubble(canvas, text(g, "autostart_hint"), {it.x, 384}, cream);
                                  }};
