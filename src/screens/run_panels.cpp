@@ -92,14 +92,15 @@ std::string news_of_openings(const Game& g) {
     return all.empty() ? all : text(g, "now_open", {all});
 }
 
-// Tells where its picture belongs.
+// Tells where its picture belongs. Lost lives take the points with them, so a defeat is silent about those.
 Box draw_result(const Game& g, const Instance& panel, const char* heading, Canvas& canvas) {
     const ResultPlaces at = places_on(box_of(canvas, panel));
     draw_panel(canvas, box_of(canvas, panel), text(g, heading));
-    const Grid lines{shrunk(at.reached, 0, 8), 1, 2};
-    draw_label(canvas, {&Flag_Icon, own<Result>(panel).words}, lines.cell(0), on_wood(Letters::large));
-    draw_label(canvas, {&Star_Icon, text(g, "points", {grouped(std::max(0.0, g.points))})}, lines.cell(1),
-               on_wood(Letters::large));
+    Box reached = shrunk(at.reached, 0, 8);
+    if (g.outcome != Outcome::lost)
+        draw_label(canvas, {&Star_Icon, text(g, "points", {grouped(std::max(0.0, g.points))})},
+                   cut_bottom(reached, reached.height / 2), on_wood(Letters::large));
+    draw_label(canvas, {&Flag_Icon, own<Result>(panel).words}, reached, on_wood(Letters::large));
     draw_earnings(g, at.earned, canvas);
     if (const std::string& opened = own<Result>(panel).opened; !opened.empty()) {
         draw_plate(canvas, Plate::paper, at.news);
@@ -127,10 +128,8 @@ void draw_failure(const Game& g, const Instance& panel, Canvas& canvas) {
     if (all.size() > dancers) all.erase(all.begin() + dancers, all.end());
     if (all.empty()) return draw_icon_in(canvas, Skull_Icon, shrunk(stage, 8));
     const Grid places{stage, static_cast<int>(all.size())};
-    for (int n = 0; const Intruder& it : all) {
-        draw_dancer(it, places.cell(n), (g.frame + canvas.between) * 0.18 + n, canvas);
-        n++;
-    }
+    for (int n = 0; n < std::ssize(all); n++)
+        draw_dancer(all[n], places.cell(n), (g.frame + canvas.between) * 0.18 + n, canvas);
 }
 
 struct Strip {  // of coloured paper
