@@ -20,7 +20,7 @@ void draw_plate(Canvas&, Plate, const Box&, bool pressed = false);  // a pressed
 
 constexpr std::uint32_t ink = 0x2f1a14, bark = 0x7a4a26, cream = 0xfff3d6, gold = 0xffc93c, sap = 0x8edb3c;
 constexpr std::uint32_t blush = 0xffb3a0;     // of prices that nobody can pay yet, and of refusals
-constexpr std::uint32_t refusing = 0xa3161c;  // the same on paper
+constexpr std::uint32_t refusing = 0x75090f;  // the same on paper and stone
 constexpr std::uint32_t alarm_red = 0xf0402f, azure = 0x4cc3ff;
 
 void draw_bar(Canvas&, const Box&, double full, std::uint32_t colour);  // `full` from 0 to 1

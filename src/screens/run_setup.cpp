@@ -81,8 +81,7 @@ void draw_mode(const Game& g, const Mode& mode, Box face, Canvas& canvas) {
     draw_icon_in(canvas, mode.picture, cut_left(face, 58, 6));
     if (record.won) draw_mark(canvas, cut_right(face, 26), true);
     if (keeps_records(mode))
-        draw_labels(canvas, labels_of(g, mode, record), cut_bottom(face, 26),
-                    on_paper(Letters::small, Align::left, bark));
+        draw_labels(canvas, labels_of(g, mode, record), cut_bottom(face, 26), on_paper(Letters::small));
     write_in(canvas, text(g, mode.text), face, on_paper(Letters::medium));
 }
 
@@ -91,7 +90,7 @@ void draw_tier(const Game& g, const WayToPlay& way, Box face, Canvas& canvas) {
     if (!way.boss->is_done(g.career))
         return draw_labels(canvas, labels_of(g, way.boss->reward), face, on_paper(Letters::medium));
     draw_mark(canvas, cut_right(face, 26), true);
-    write_in(canvas, text(g, "beaten"), face, on_paper(Letters::medium, Align::left, bark));
+    write_in(canvas, text(g, "beaten"), face, on_paper(Letters::medium));
 }
 
 void draw_way(const Game& g, const Instance& card, Canvas& canvas) {
