@@ -14,9 +14,8 @@ double most(const Tracks& of) { return *std::ranges::max_element(of.values); }
 
 // The file has room for more tracks than there are.
 Progress waves_passed(const Career& career) {
-    Progress found;
-    for (const Track& it : tracks()) found += {career.milestone[it.number], last_standard_wave()};
-    return found;
+    const double last = last_standard_wave();
+    return summed(tracks(), [&](const Track& it) { return Progress{career.milestone[it.number], last}; });
 }
 
 Progress furthest_beyond(const Career& career) {
@@ -25,21 +24,15 @@ Progress furthest_beyond(const Career& career) {
 
 Progress all_tiers_opened(const Career& career) {
     const std::vector<Ware> all = wares(career);
-    Progress found;
-    for (const FamilyRow& it : families) found += tiers_opened(career, it.family, all);
-    return found;
+    return summed(families, [&](const FamilyRow& it) { return tiers_opened(career, it.family, all); });
 }
 
 Progress bosses_beaten(const Career& career) {
-    Progress found;
-    for (const Track& it : tracks()) found += tiers_beaten(career, it);
-    return found;
+    return summed(tracks(), [&](const Track& it) { return tiers_beaten(career, it); });
 }
 
 Progress challenges_won(const Career& career) {
-    Progress found;
-    for (const Outing::Sort sort : outing_sorts) found += outings_won(career, sort);
-    return found;
+    return summed(outing_sorts, [&](Outing::Sort sort) { return outings_won(career, sort); });
 }
 
 struct Record {
@@ -61,7 +54,7 @@ struct Reading {
     int chapter = 0;
     std::vector<Progress> records;  // counted when the book is opened
 };
-const Reading& reading(const Game&);
+Reading& reading(const Game&);
 
 void draw_record(const Game& g, const Record& record, Progress it, const Box& box, Canvas& canvas) {
     draw_plate(canvas, Plate::paper, box);
@@ -218,19 +211,18 @@ const Kind Achieve_Control{.name = "Achieve_Control",
                                chapters[own<Reading>(it).chapter].draw(g, box_of(canvas, it), canvas);
                            }};
 
-const Reading& reading(const Game& g) { return own<Reading>(*g.first(Achieve_Control)); }
-int& chapter_open(const Game& g) { return own<Reading>(*g.first(Achieve_Control)).chapter; }
+Reading& reading(const Game& g) { return own<Reading>(*g.first(Achieve_Control)); }
 
 void draw_chapter_tab(const Game& g, const Instance& tab, Canvas& canvas) {
     Label label = chapters[which(tab)].sign;
     label.words = text(g, chapters[which(tab)].text);
-    draw_label(canvas, label, shrunk(draw_tab_face(canvas, tab, chapter_open(g) == which(tab)), 4, 0),
+    draw_label(canvas, label, shrunk(draw_tab_face(canvas, tab, reading(g).chapter == which(tab)), 4, 0),
                on_wood(Letters::medium));
 }
 
 const Kind Chapter_Tab{.name = "Chapter_Tab",
                        .parent = &Button,
-                       .tap = [](Game& g, Instance& tab) { chapter_open(g) = which(tab); },
+                       .tap = [](Game& g, Instance& tab) { reading(g).chapter = which(tab); },
                        .draw = draw_chapter_tab};
 
 }  // namespace

@@ -76,7 +76,5 @@ Progress progress_in(const Career& career, const Outing& it) {
 }
 
 Progress outings_won(const Career& career, Outing::Sort sort) {
-    Progress found;
-    for (const Outing* it : outings(sort)) found += progress_in(career, *it);
-    return found;
+    return summed(outings(sort), [&](const Outing* it) { return progress_in(career, *it); });
 }

@@ -16,6 +16,11 @@ struct Progress {
 
     void operator+=(const Progress& more) { done += more.done, of += more.of; }
 };
+Progress summed(const auto& all, const auto& progress_of) {
+    Progress found;
+    for (const auto& it : all) found += progress_of(it);
+    return found;
+}
 void draw_progress(Canvas&, const Box&, Progress, std::uint32_t colour);  // a bar with its numbers
 
 // Side by side from the left, each as wide as it needs.

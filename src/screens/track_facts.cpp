@@ -18,19 +18,14 @@ bool is_mastered(const Career& career, const Track& it) {
 }
 
 Progress mastered(const Career& career, int grade) {
-    Progress found;
-    for (const Track& it : tracks()) {
-        if (grade > 0 && it.grade != grade) continue;
-        found.of++;
-        found.done += is_mastered(career, it);
-    }
-    return found;
+    return summed(tracks(), [&](const Track& it) {
+        const double counts = grade == 0 || it.grade == grade;
+        return Progress{counts * is_mastered(career, it), counts};
+    });
 }
 
 Progress tiers_beaten(const Career& career, const Track& home) {
-    Progress found;
-    for (const WayToPlay& it : tiers_on(home.number)) found += progress_in(career, *it.boss);
-    return found;
+    return summed(tiers_on(home.number), [&](const WayToPlay& it) { return progress_in(career, *it.boss); });
 }
 
 const WayToPlay* next_boss(const Career& career, const Track& home) {
