@@ -11,9 +11,11 @@
 #include "screens/flonk_cards.h"
 #include "screens/full_career.h"
 #include "screens/hands.h"
+#include "screens/kinds.h"
 #include "screens/offer.h"
 #include "screens/openings.h"
 #include "screens/placing.h"
+#include "screens/rooms.h"
 #include "screens/senses.h"
 #include "spawner/spawner.h"
 #include "towers/kinds.h"
@@ -250,6 +252,7 @@ TEST(RunScreen, ADefeatShowsWhoTookTheLivesAndWhatHidHim) {
     EXPECT_FALSE(panel.show(Camo_Icon));
     for (const char* line : {"Wave 7\n", "+40\n", "−15\n"})
         EXPECT_NE(panel.words.find(line), std::string::npos) << panel.words;
+    EXPECT_EQ(panel.words.find("points"), std::string::npos) << "the leaks have taken them";
 }
 
 TEST(RunScreen, ADefeatLeadsANewcomerToWhatHeCouldOpenNext) {
@@ -274,18 +277,29 @@ TEST(RunScreen, ADefeatLeadsANewcomerToWhatHeCouldOpenNext) {
 }
 
 TEST(RunScreen, ANewcomerIsLedFromRoomToRoom) {
-    Game g;
+    using enum Family;
+    Hands player;
+    Game& g = player.game;
     EXPECT_FALSE(next_room(g));
     g.career.XP = 10;
-    auto win_the_next = [&](Family family) {
-        EXPECT_EQ(next_room(g), room_of(family));
-        g.career.counter(family, row(family).special) = 11;
+    auto win = [&](std::initializer_list<Family> rooms) {
+        for (const Family family : rooms) {
+            const Outing* room = room_of(family);
+            ASSERT_EQ(next_room(g), room);
+            g.go_to(challenge_choice);
+            player.run(1);
+            const auto& shelf = outings(room->sort);
+            EXPECT_TRUE(player.see("Outing_Card", std::ranges::find(shelf, room) - shelf.begin()))
+                << room->text;
+            g.career.counter(family, row(family).special) = 11;
+        }
     };
-    for (const Family family : {Family::SnM, Family::MV, Family::BT, Family::GG, Family::MS})
-        win_the_next(family);
-    EXPECT_EQ(room_hint(g), "") << "the last one is still shut";
+    win({SnM, MV, BT, GG, MS, BCh});
+    EXPECT_EQ(room_hint(g), "") << "the others are still shut";
     g.career.bounty[career_number(Boss::bully)] = 1;
-    win_the_next(Family::MAp);
+    win({MAp, MAl});
+    g.career.bounty = 4;
+    win({IM, BM, SF, ME, TS});
     EXPECT_FALSE(next_room(g));
 }
 
@@ -302,7 +316,36 @@ TEST(RunScreen, ARaceIsLostToTheClockOrToFlonks) {
         Pictures panel;
         Failure.draw(g, *g.first(Failure), panel);
         EXPECT_NE(panel.words.find(text(g, heading)), std::string::npos) << heading;
+        Pictures behind;
+        Run_Screen.draw(g, *g.first(Run_Screen), behind);
+        EXPECT_EQ(behind.words.find(':'), std::string::npos) << "the clock runs on";
     }
+}
+
+TEST(RunScreen, TheSwitchOfAutomaticStartExplainsItselfOnceWhereWavesCome) {
+    for (const Kind* sender : {&Go, &Sandbox_Go}) {
+        Hands player;
+        start_run(player.game, {.sent_by = sender});
+        player.run(2);
+        for (const bool says_it : {sender == &Go, false, false}) {
+            player.press_on("auto_start_button");
+            Pictures screen;
+            player.game.draw(screen);
+            EXPECT_EQ(screen.words.find(text(player.game, "autostart_hint")) != std::string::npos, says_it);
+            player.run(200);
+        }
+    }
+}
+
+TEST(RunScreen, TheStripTellsThatAWaveBringsMoreThanItShows) {
+    Hands player;
+    player.begin_run();
+    player.game.wave = 89;
+    player.run(60);
+    Pictures screen;
+    player.game.draw(screen);
+    EXPECT_NE(screen.words.find("90+\n"), std::string::npos)
+        << "its lead and camouflage have their signs too";
 }
 
 TEST(RunScreen, EveryBossIsAnnouncedAsItComes) {
