@@ -2,11 +2,7 @@
 
 #include <algorithm>
 
-namespace {
-
 constexpr int across = 2048;  // pixels of a page, both ways
-
-}  // namespace
 
 bool Atlas::place(Page& page, SDL_Rect& part) {
     if (page.x + part.w > across) page.x = 0, page.y += page.row, page.row = 0;

@@ -42,13 +42,10 @@ void try_to(Faults& all, Read read) {
     }
 }
 
-Faults namesakes() {
-    Faults all;
+void ask_names(Faults& all) {
     std::set<std::string_view> names;
     for (const Kind* kind : Kind::all())
-        if (!names.insert(kind->name).second)
-            all.push_back(std::string("Two kinds are called ") + kind->name);
-    return all;
+        if (!names.insert(kind->name).second) tell(all, std::string("Two kinds are called ") + kind->name);
 }
 
 // A translation may lack a text, English may not.
@@ -195,29 +192,21 @@ void ask_sandbox(Faults& all) {
             tell(all, std::string(it.kind->name) + " is on no page of modes/sandbox_calls.cpp");
 }
 
-Faults missing_towers() {
-    Faults all;
+void ask_families(Faults& all) {
     for (const FamilyRow& family : families)
         if (const Kind* first = kind_named(family.tower); !first || !own_row<TowerRow>(*first))
-            all.push_back(std::string("The family ") + family.prefix + " begins with " + family.tower +
+            tell(all, std::string("The family ") + family.prefix + " begins with " + family.tower +
                           ", but no tower is called that");
-    return all;
 }
 
 }  // namespace
 
 Faults faults_in_rows() {
-    Faults all = namesakes();
-    add(all, missing_towers());
-    add(all, tower_faults());
+    Faults all = tower_faults();
     add(all, layer_faults());
-    try_to(all, [&] { need_texts_of_kinds(all); });
-    try_to(all, [&] { need_texts_of_menus(all); });
-    try_to(all, [&] { need_texts_of_newcomers(all); });
-    try_to(all, [&] { ask_runs(all); });
-    try_to(all, [&] { ask_bosses(all); });
-    try_to(all, [&] { ask_challenges(all); });
-    try_to(all, [&] { ask_sandbox(all); });
+    for (auto ask : {ask_names, ask_families, need_texts_of_kinds, need_texts_of_menus,
+                     need_texts_of_newcomers, ask_runs, ask_bosses, ask_challenges, ask_sandbox})
+        try_to(all, [&] { ask(all); });
     try_to(all, standard_waves);
     try_to(all, tracks);
     return all;

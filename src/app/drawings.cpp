@@ -101,11 +101,7 @@ void Drawings::put_columns(const Image& it, int first, int count, const SDL_Rect
 }
 
 void Drawings::stretch(const Image& it, const SDL_Rect& place, double alpha) {
-    if (!easel.pixels) {
-        SDL_SetTextureAlphaMod(it.texture.get(), static_cast<Uint8>(255 * alpha));
-        SDL_RenderCopy(easel.renderer, it.texture.get(), nullptr, &place);
-        return;
-    }
+    if (!easel.pixels) return put_columns(it, 0, it.width, place, alpha);
     stamp(easel.dry(), easel.view,
           {*it.pixels, 0, 0, 1.0 * easel.view.x + place.x, 1.0 * easel.view.y + place.y, 0,
            1.0 * place.w / it.width, 1.0 * place.h / it.height, alpha});

@@ -1,7 +1,8 @@
 // Where a picture is painted: by a renderer, or straight onto its pixels where there is no graphics card.
 #pragma once
+#include "app/raster.h"
+
 #include <SDL_render.h>
-#include <memory>
 
 struct Easel {
     SDL_Renderer* renderer;
@@ -19,7 +20,4 @@ struct Easel {
     long room() const { return 10L * view.w * view.h; }
 };
 
-struct FreeTexture {
-    void operator()(SDL_Texture* texture) const { SDL_DestroyTexture(texture); }
-};
-using Texture = std::unique_ptr<SDL_Texture, FreeTexture>;
+using Texture = std::unique_ptr<SDL_Texture, Free<SDL_DestroyTexture>>;

@@ -57,16 +57,6 @@ SDL_Surface* Painter::bare_pixels() const {
     return suits && view.x + view.w <= it->w && view.y + view.h <= it->h ? it : nullptr;
 }
 
-void Painter::sprite(const Sprite& sprite, Point at, const Pose& pose) {
-    pictures.draw(sprite, {at.x * scale, at.y * scale}, pose);
-}
-
-void Painter::text(std::string_view text, Point at, const Writing& writing) {
-    writer.write(text, at, writing);
-}
-
-Point Painter::text_size(std::string_view text, const Writing& writing) { return writer.size(text, writing); }
-
 // Whole ones, so that straight edges are sharp.
 SDL_Rect Painter::pixels(const Box& box) const {
     int x = static_cast<int>(std::lround(box.x * scale)), y = static_cast<int>(std::lround(box.y * scale));

@@ -20,14 +20,20 @@ public:
         return {(pixel.x - easel.view.x) / scale, (pixel.y - easel.view.y) / scale};
     }
 
-    void sprite(const Sprite&, Point at, const Pose& = {}) override;
+    void sprite(const Sprite& sprite, Point at, const Pose& pose = {}) override {
+        pictures.draw(sprite, {at.x * scale, at.y * scale}, pose);
+    }
     void box(const Box&, Colour, double radius = 0) override;
     void frame(const Box&, Colour, double thickness = 2, double radius = 0) override;
     void disc(Point centre, double radius, Colour) override;
     void ring(Point centre, double radius, Colour, double thickness = 2) override;
     void line(Point from, Point to, Colour, double thickness = 2) override;
-    void text(std::string_view, Point at, const Writing& = {}) override;
-    Point text_size(std::string_view, const Writing& = {}) override;
+    void text(std::string_view text, Point at, const Writing& writing = {}) override {
+        writer.write(text, at, writing);
+    }
+    Point text_size(std::string_view text, const Writing& writing = {}) override {
+        return writer.size(text, writing);
+    }
     void drawing(std::string_view key, const Box&, std::string (*svg)(const void*), const void* of) override;
     void forget(std::string_view drawing) { drawings.forget(drawing); }
 

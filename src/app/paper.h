@@ -13,10 +13,7 @@ public:
     void save(const std::string& file);  // as PNG; throws when that fails
 
 private:
-    struct FreeRenderer {
-        void operator()(SDL_Renderer* renderer) const { SDL_DestroyRenderer(renderer); }
-    };
     Pixels pixels;
-    std::unique_ptr<SDL_Renderer, FreeRenderer> renderer;
+    std::unique_ptr<SDL_Renderer, Free<SDL_DestroyRenderer>> renderer;
     std::unique_ptr<Painter> brush;
 };

@@ -45,8 +45,6 @@ Image rasterised(const Sprite& sprite, int frame, int step, bool for_stamping) {
 
 }  // namespace
 
-void Pictures::resize(double pixels_per_unit) { scale = pixels_per_unit; }
-
 // In a hail of shots nobody sees how smooth each one is.
 void Pictures::begin() {
     constexpr long hail = 2'000'000, calm = 1'200'000;

@@ -12,7 +12,7 @@ public:
 
     void begin();                                     // a picture on the screen
     void draw(const Sprite&, Point at, const Pose&);  // `at` in pixels of the view
-    void resize(double pixels_per_unit);
+    void resize(double pixels_per_unit) { scale = pixels_per_unit; }
 
 private:
     struct Look {  // of a print: in whole pixels, and in as many steps of a turn as those can show

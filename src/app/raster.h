@@ -5,10 +5,11 @@
 #include <memory>
 #include <string>
 
-struct FreeSurface {
-    void operator()(SDL_Surface* surface) const { SDL_FreeSurface(surface); }
+template <auto free>
+struct Free {
+    void operator()(auto* thing) const { free(thing); }
 };
-using Pixels = std::unique_ptr<SDL_Surface, FreeSurface>;  // 32 bits each: alpha, red, green, blue
+using Pixels = std::unique_ptr<SDL_Surface, Free<SDL_FreeSurface>>;  // 32 bits each: alpha, red, green, blue
 
 inline long area(const Pixels& it) { return it ? long{it->w} * it->h : 0; }
 inline std::uint32_t* row_of(const SDL_Surface& it, int y) {

@@ -1,7 +1,6 @@
 #include "app/shapes.h"
 
 #include "app/blend.h"
-#include "app/raster.h"
 #include "runtime/numbers.h"
 
 #include <array>
@@ -9,11 +8,6 @@
 #include <vector>
 
 namespace {
-
-SDL_Color colour(Colour from) {
-    return {static_cast<Uint8>(from.rgb >> 16), static_cast<Uint8>(from.rgb >> 8),
-            static_cast<Uint8>(from.rgb), static_cast<Uint8>(std::clamp(from.alpha, 0.0, 1.0) * 255 + 0.5)};
-}
 
 // Every shape lies between four lines: it fades in between the first two, and out between the last two.
 constexpr int lines = 4;
@@ -111,6 +105,11 @@ void paint_rows(SDL_Surface& onto, const SDL_Rect& view, const Rounded& it, Colo
 }
 
 }  // namespace
+
+SDL_Color colour(Colour from) {
+    return {static_cast<Uint8>(from.rgb >> 16), static_cast<Uint8>(from.rgb >> 8),
+            static_cast<Uint8>(from.rgb), static_cast<Uint8>(std::clamp(from.alpha, 0.0, 1.0) * 255 + 0.5)};
+}
 
 void clear(const Easel& easel, Colour with) {
     const auto [red, green, blue, alpha] = colour(with);

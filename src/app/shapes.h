@@ -19,6 +19,7 @@ struct Band {
     double thickness;
 };
 
+SDL_Color colour(Colour);
 void clear(const Easel&, Colour);  // also around the view
 void paint(const Easel&, Rounded, Colour);
 void paint(const Easel&, const Band&, Colour);

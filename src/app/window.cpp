@@ -34,11 +34,6 @@ constexpr KeyName keys[] = {{SDLK_SPACE, Key::space},    {SDLK_RETURN, Key::ente
                             {SDLK_F2, Key::f2},          {SDLK_F3, Key::f3},
                             {SDLK_PAGEUP, Key::page_up}, {SDLK_PAGEDOWN, Key::page_down}};
 
-template <class Thing, void (*free)(Thing*)>
-struct Free {
-    void operator()(Thing* thing) const { free(thing); }
-};
-
 // Without a display SDL would paint into the void, unless that is what was asked for.
 bool find_screen() {
     if (SDL_Init(SDL_INIT_VIDEO) != 0) return false;
@@ -64,7 +59,7 @@ struct Screen {
 
 // Where this platform keeps what a program remembers of its user.
 std::string data_folder() {
-    std::unique_ptr<char, Free<void, SDL_free>> folder(SDL_GetPrefPath(nullptr, "flonkfall"));
+    std::unique_ptr<char, Free<SDL_free>> folder(SDL_GetPrefPath(nullptr, "flonkfall"));
     return folder ? folder.get() : "";
 }
 
@@ -265,8 +260,8 @@ private:
     }
 
     Screen screen;
-    std::unique_ptr<SDL_Window, Free<SDL_Window, SDL_DestroyWindow>> window;
-    std::unique_ptr<SDL_Renderer, Free<SDL_Renderer, SDL_DestroyRenderer>> renderer;
+    std::unique_ptr<SDL_Window, Free<SDL_DestroyWindow>> window;
+    std::unique_ptr<SDL_Renderer, Free<SDL_DestroyRenderer>> renderer;
     std::unique_ptr<Painter> painter;
     Loudspeaker speaker;
     Game game{std::random_device{}()};

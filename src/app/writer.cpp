@@ -1,5 +1,6 @@
 #include "app/writer.h"
 
+#include "app/shapes.h"
 #include "runtime/assets.h"
 
 #include <algorithm>
@@ -22,11 +23,6 @@ double spacing(const Writing& writing) {
 std::string_view first_word(std::string_view text) {
     const std::size_t end = text.find_first_of(" /");
     return text.substr(0, end != text.npos && text[end] == '/' ? end + 1 : end);
-}
-
-SDL_Color opaque(Colour colour) {
-    return {static_cast<Uint8>(colour.rgb >> 16), static_cast<Uint8>(colour.rgb >> 8),
-            static_cast<Uint8>(colour.rgb), 255};
 }
 
 // Read once: whoever moves the game's folder while it runs takes no letters away.
@@ -111,8 +107,8 @@ Point Writer::size(std::string_view text, const Writing& writing) {
 
 Pixels Writer::draw(const std::string& text, const Writing& writing) {
     int n = static_cast<int>(writing.letters);
-    auto draw = [&](const Font& font, Colour colour) {
-        return Pixels(TTF_RenderUTF8_Blended(font.get(), text.c_str(), opaque(colour)));
+    auto draw = [&](const Font& font, Colour with) {
+        return Pixels(TTF_RenderUTF8_Blended(font.get(), text.c_str(), colour({with.rgb})));
     };
     Pixels letters = draw(fonts[n], writing.colour);
     if (!letters || writing.edge.alpha <= 0) return letters;

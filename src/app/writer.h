@@ -3,7 +3,6 @@
 #pragma once
 #include "app/cache.h"
 #include "app/easel.h"
-#include "app/raster.h"
 #include "runtime/canvas.h"
 
 #include <SDL_ttf.h>
@@ -19,10 +18,7 @@ public:
     Point size(std::string_view, const Writing&);
 
 private:
-    struct CloseFont {
-        void operator()(TTF_Font* font) const { TTF_CloseFont(font); }
-    };
-    using Font = std::unique_ptr<TTF_Font, CloseFont>;
+    using Font = std::unique_ptr<TTF_Font, Free<TTF_CloseFont>>;
     struct Line {
         std::string text;
         double width = 0;

@@ -1,6 +1,7 @@
 #include "app/cache.h"
 #include "app/player.h"
 #include "app/stamp.h"
+#include "core/track_room.h"
 #include "screens/looks.h"
 
 #include <SDL_timer.h>
@@ -51,13 +52,46 @@ TEST(Painter, ThatNeverWaitsStillShowsAPanelWithItsFirstPicture) {
     EXPECT_NE(paper.pixel(512, 288), bare);
 }
 
-// One that is not told of its pixels paints as on a graphics card. A small view leaves room for two such
-// pictures there, and for none once it has not been seen for a while.
+// A painter that is not told of its pixels paints as on a graphics card.
+struct GraphicsCard {
+    GraphicsCard(int width, int height) : pixels(blank(width, height)) { painter.fit(width, height); }
+
+    const SDL_Surface& picture() {
+        SDL_RenderFlush(renderer.get());
+        return *pixels;
+    }
+
+    Pixels pixels;
+    std::unique_ptr<SDL_Renderer, Free<SDL_DestroyRenderer>> renderer{
+        SDL_CreateSoftwareRenderer(pixels.get())};
+    Painter painter{renderer.get()};
+};
+
+TEST(Painter, ShowsTheSameRunOnAGraphicsCard) {
+    constexpr int width = view_width, height = view_height;
+    Player player;
+    start_run(player.game, {});
+    player.run(30);
+    player.game.create(*kind_named("Dart_Monkey"), 300, 200);
+    player.press(300, 200);  // its range and its panel
+    Paper paper(width, height);
+    GraphicsCard card(width, height);
+    player.look(paper);
+    card.painter.begin();
+    player.game.draw(card.painter);
+    double apart = 0;
+    for (int y = 0; y < height; y++)
+        for (int x = 0; x < width; x++)
+            for (const int part : {0, 8, 16})
+                apart += std::abs(int(paper.pixel(x, y) >> part & 255) -
+                                  int(row_of(card.picture(), y)[x] >> part & 255));
+    EXPECT_LT(apart / (3 * width * height), 4);
+}
+
+// A small view leaves room for two such pictures, and for none once it has not been seen for a while.
 TEST(Painter, ShowsTheRightSpriteWhenItHadToMakeRoom) {
-    const Pixels pixels = blank(64, 64);
-    const std::unique_ptr<SDL_Renderer, void (*)(SDL_Renderer*)> renderer(
-        SDL_CreateSoftwareRenderer(pixels.get()), SDL_DestroyRenderer);
-    Painter painter(renderer.get());
+    GraphicsCard card(64, 64);
+    Painter& painter = card.painter;
     painter.show({0, 0, 64, 64}, 1);
     auto looks = [&] {
         std::vector<std::uint32_t> seen;
@@ -65,8 +99,7 @@ TEST(Painter, ShowsTheRightSpriteWhenItHadToMakeRoom) {
             const Sprite& sprite = *Species(*kind_named(tower)).sprite;
             painter.begin({0});
             painter.sprite(sprite, {32, 32}, {.xscale = 1100 / sprite.width, .yscale = 1100 / sprite.height});
-            SDL_RenderFlush(renderer.get());
-            seen.push_back(row_of(*pixels, 32)[32]);
+            seen.push_back(row_of(card.picture(), 32)[32]);
         }
         return seen;
     };
