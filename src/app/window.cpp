@@ -6,11 +6,13 @@
 #include "career/texts.h"
 #include "core/game.h"
 #include "core/kinds.h"
+#include "runtime/assets.h"
 #include "screens/kinds.h"
 #include "screens/rooms.h"
 #include "tracks/picture.h"
 
 #include <SDL.h>
+#include <SDL_image.h>
 #include <algorithm>
 #include <csignal>
 #include <cstdlib>
@@ -144,8 +146,9 @@ private:
         window.reset(SDL_CreateWindow(
             "Flonkfall", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, static_cast<int>(view_width * size),
             static_cast<int>(view_height * size), SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI));
-        if (window)
-            renderer.reset(SDL_CreateRenderer(window.get(), -1, way_of_painting | SDL_RENDERER_PRESENTVSYNC));
+        if (!window) return;
+        SDL_SetWindowIcon(window.get(), Pixels(IMG_Load((assets() / "icon.svg").c_str())).get());
+        renderer.reset(SDL_CreateRenderer(window.get(), -1, way_of_painting | SDL_RENDERER_PRESENTVSYNC));
     }
 
     // Nothing moves and nothing is heard until the window is seen again.

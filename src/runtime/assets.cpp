@@ -9,7 +9,7 @@ namespace {
 fs::path find_home() {
     std::error_code error;
     const fs::path beside = fs::read_symlink("/proc/self/exe", error).parent_path();
-    const fs::path installed = beside.parent_path() / "share" / "flonkfall";
+    const fs::path installed = beside.parent_path() / "share/games/flonkfall";
     return !fs::exists(beside / "assets", error) && fs::exists(installed, error) ? installed : beside;
 }
 
