@@ -117,7 +117,8 @@ private:
     void play_until_closed() {
         game.go_to(title);
         game.run_frame();
-        Uint64 before = SDL_GetPerformanceCounter();
+        constexpr Uint64 a_minute = 60'000;
+        Uint64 before = SDL_GetPerformanceCounter(), next_save = 0;
         while (open) {
             for (SDL_Event event; SDL_PollEvent(&event);) take(event);
             if (hidden) {
@@ -131,6 +132,10 @@ private:
             fit_screen();
             speaker.play(game);
             draw();
+            if (SDL_GetTicks64() >= next_save) {
+                save_in_passing(game);
+                next_save = SDL_GetTicks64() + a_minute;
+            }
             wait(now);
         }
         game.end_game();
@@ -153,7 +158,8 @@ private:
 
     // Nothing moves and nothing is heard until the window is seen again.
     void sleep() {
-        leave_game(game);  // a system short of memory ends hidden programs without a word
+        save_in_passing(game);  // a system short of memory ends hidden programs without a word
+        note_untold_news(game);
         speaker.pause(true);
         for (SDL_Event event; open && hidden && SDL_WaitEvent(&event);) take(event);
         speaker.pause(false);

@@ -6,7 +6,6 @@
 #include "runtime/numbers.h"
 
 #include <algorithm>
-#include <utility>
 
 namespace {
 
@@ -40,9 +39,9 @@ void earn_wage(Game& g, Instance& sender) {
     if (g.wave > row_of<SenderRow>(sender).outset.wave) g.wages += wage_for(g.wave - 1);
 }
 
-bool finish_run(Game& g) {
-    Career& career = g.career;
-    career.monkeymoney += round_half_up(std::exchange(g.wages, 0));
+Career career_after(const Game& g) {
+    Career career = g.career;
+    career.monkeymoney += round_half_up(g.wages);
     const double ranks = rank_for(career.XP) - career.rank;
     if (ranks > 0) {
         career.rank += ranks;
@@ -50,5 +49,11 @@ bool finish_run(Game& g) {
         career.QV += ranks * rank_QV;
     }
     career.criteria = experience_for(career.rank + 1);
+    return career;
+}
+
+bool finish_run(Game& g) {
+    g.career = career_after(g);
+    g.wages = 0;
     return save_career(g);
 }

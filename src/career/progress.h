@@ -16,8 +16,11 @@ void earn_wave(Game& g, Instance&) {
 // The same for a run that sets no records. A payout ahead of the first wave earns nothing.
 void earn_wage(Game&, Instance& sender);
 
-// Pays the wages, raises the rank and saves. For every end of a run: won, lost or left. What a run has
-// earned is the career's purse less `before`. False: it could not be saved.
+// With the wages paid and the rank raised, as it is if the run ends now.
+Career career_after(const Game&);
+
+// Makes it so and saves. For every end of a run: won, lost or left. What a run has earned is the career's
+// purse less `before`. False: it could not be saved.
 bool finish_run(Game&);
 
 constexpr double rank_money = 5, rank_QV = 1;  // for each new rank

@@ -116,12 +116,6 @@ fs::path note_of(const Game& g, const char* news) {
     return fs::path(g.saves.folder) / (std::string(news) + ".news");
 }
 
-void note_untold_news(const Game& g) {
-    if (g.saves.folder.empty()) return;
-    for (const char* news : lasting_news)
-        if (is_untold(g, news)) write_through(note_of(g, news), "");
-}
-
 // The newest file that there is; without any, a new career.
 void load_career(Game& g) {
     g.career = {};
@@ -162,16 +156,20 @@ void load_settings(Game& g) {
 }
 
 // Another game may have written the file since. Who has earned nothing leaves it alone. Else the career with
-// more experience, which nothing takes away, goes on in both, and the other one is kept beside it.
-bool write_career(Game& g) {
+// more experience, which nothing takes away, goes on in both, and the other one is kept beside it. That waits
+// until the run has ended.
+bool write_career(Game& g, const Career& career, bool in_passing = false) {
     const fs::path path = file_of(g, bettersave);
-    const std::string known = bettersave.write(g.career), text = with_newer_lines(known, g.saves.newer);
+    const std::string known = bettersave.write(career), text = with_newer_lines(known, g.saves.newer);
+    const bool idle = bettersave.write(bettersave.read(g.saves.seen.value_or("")).career) == known;
     const FolderHeld folder(path.parent_path());
-    if (const auto there = read_file(path); may_exist(path) && (!there || there != g.saves.seen)) {
-        if (bettersave.write(bettersave.read(g.saves.seen.value_or("")).career) == known) return true;
-        if (!there) return false;
+    const auto there = read_file(path);
+    const bool changed = may_exist(path) && (!there || there != g.saves.seen);
+    if (idle && (changed || in_passing)) return true;
+    if (changed && (!there || in_passing)) return false;
+    if (changed) {
         const Format::Reading other = bettersave.read(*there);
-        const bool yields = !other.damaged && other.career.XP > g.career.XP;
+        const bool yields = !other.damaged && other.career.XP > career.XP;
         if (!folder.set_aside(path, ".other", yields ? text : *there)) return false;
         g.saves.seen = there;
         tell(g, "career_changed");
@@ -186,6 +184,11 @@ bool write_career(Game& g) {
     return true;
 }
 
+// The title shows what the file holds.
+bool has_what_to_save(const Game& g) {
+    return g.saves.refused || !g.room || std::string_view(g.room->name) != "Start_Screen";
+}
+
 }  // namespace
 
 bool write_safely(const fs::path& path, const std::string& text) {
@@ -194,7 +197,7 @@ bool write_safely(const fs::path& path, const std::string& text) {
 
 bool scr_save(Game& g, const Format& format) {
     if (!g.saves.loaded) return false;
-    return &format == &bettersave ? write_career(g)
+    return &format == &bettersave ? write_career(g, g.career)
                                   : write_safely(file_of(g, format), format.write(g.career));
 }
 
@@ -235,6 +238,11 @@ void open_saves(Game& g, const fs::path& usual) {
     if (g.saves.loaded && !has_folder(g)) tell(g, "career_no_folder");
 }
 
+void note_untold_news(const Game& g) {
+    for (const char* news : lasting_news)
+        if (!g.saves.folder.empty() && is_untold(g, news)) write_through(note_of(g, news), "");
+}
+
 void recall_news(Game& g) {
     std::error_code error;
     for (const char* news : lasting_news)
@@ -262,6 +270,10 @@ void enter_title(Game& g) {
 }
 
 void leave_game(Game& g) {
-    if (g.saves.refused || !g.room || std::string_view(g.room->name) != "Start_Screen") finish_run(g);
+    if (has_what_to_save(g)) finish_run(g);
     note_untold_news(g);
+}
+
+void save_in_passing(Game& g) {
+    if (g.saves.loaded && has_what_to_save(g)) write_career(g, career_after(g), true);
 }

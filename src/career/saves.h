@@ -11,14 +11,20 @@ struct Game;
 // variable FLONKFALL_SAVES names another folder, and a setting can move the career alone.
 void open_saves(Game&, const std::filesystem::path& usual);
 
-// The career is saved when a run ends or is left, after every purchase, and by the two moments below.
+// The career is saved when a run ends or is left, after every purchase, and by the three moments below.
 // False: the old file stays as it is, and the player will be told.
 bool save_career(Game&);
 bool save_settings(Game&);
 
 void enter_title(Game&);  // the title shows what the file holds
-void leave_game(Game&);   // the window closes or goes to the background
-void recall_news(Game&);  // what the player had not read when it did
+void leave_game(Game&);   // the window closes
+// Now and then, in case the game is ended without a word: the file reads as if the run had been left, and the
+// run goes on as if nothing had been saved. What another game has written since stays.
+void save_in_passing(Game&);
+
+// What the player has not read when the window goes to the background.
+void note_untold_news(const Game&);
+void recall_news(Game&);
 
 // One file of the career, whichever form it has. The game itself writes only the newest.
 bool scr_save(Game&, const Format& = bettersave);

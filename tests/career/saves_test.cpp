@@ -363,8 +363,8 @@ TEST(Saves, ARunIsPaidOnceHoweverItIsLeft) {
     open_saves(g, folder.path);
     g.room = &track;
     g.wages = 40;
-    leave_game(g);   // to the background
-    enter_title(g);  // and then to the title
+    save_in_passing(g);
+    enter_title(g);
     EXPECT_EQ(g.career.monkeymoney, 190);
     g.room = &title;
     g.career.monkeymoney = 0;
@@ -372,6 +372,40 @@ TEST(Saves, ARunIsPaidOnceHoweverItIsLeft) {
     Game next;
     open_saves(next, folder.path);
     EXPECT_EQ(next.career.monkeymoney, 190);
+}
+
+TEST(Saves, InPassingItReadsAsIfTheRunHadBeenLeftAndTheRunGoesOnAsItWas) {
+    Folder folder;
+    Game g;
+    open_saves(g, folder.path);
+    save_in_passing(g);
+    EXPECT_FALSE(fs::exists(folder.path / bettersave.file));  // nothing was earned
+    g.career.XP = 12'000;                                     // worth ten ranks
+    g.wages = 40.6;
+    Career career = g.career;
+    for (int minute = 0; minute < 2; minute++) save_in_passing(g);
+    EXPECT_TRUE(std::ranges::equal(numbers(g.career), numbers(career)));
+    EXPECT_EQ(g.wages, 40.6);
+    const std::string saved = folder.get(bettersave.file);
+    leave_game(g);
+    EXPECT_EQ(folder.get(bettersave.file), saved);
+    EXPECT_EQ(bettersave.read(saved).career.monkeymoney, 150 + 41 + 10 * 5);
+}
+
+TEST(Saves, InPassingNothingIsWrittenOverAnotherGameOrToldOfAFullDisk) {
+    Folder folder;
+    Game first, second;
+    for (Game* g : {&first, &second}) open_saves(*g, folder.path), g->career.XP = 70;
+    leave_game(second);
+    const std::string others = folder.get(bettersave.file);
+    first.career.XP = 90;
+    save_in_passing(first);
+    EXPECT_EQ(folder.get(bettersave.file), others);
+    fs::create_directories(folder.path / "bettersave.sav.new" / "taken");  // the disk says no
+    second.career.XP = 80;
+    save_in_passing(second);
+    EXPECT_EQ(folder.get(bettersave.file), others);
+    EXPECT_TRUE(first.news.empty() && second.news.empty());
 }
 
 TEST(Saves, SettingsStayAndCanMoveTheCareer) {
