@@ -126,6 +126,8 @@ void ask_card(Faults& all, const OfferedRun& run, const Career& stored) {
 }
 
 void ask_runs(Faults& all) {
+    if (!Tracks::has(std::ssize(tracks())))
+        tell(all, "core/career.h has no room for the records of so many tracks");
     const Career stored = bettersave.read(bettersave.write(veteran())).career;
     std::set<const Kind*> offered;
     for (const OfferedRun& run : offered_runs()) {
