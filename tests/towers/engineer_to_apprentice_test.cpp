@@ -95,9 +95,9 @@ TEST(Engineers, LockDownSendsWhomItFreesDownTheLanesInTurn) {
     EXPECT_EQ(lanes.size(), 4u);
 }
 
-TEST(Engineers, ABotFiresAtWhomItsBoltReaches) {
+TEST(Engineers, ABotFiresAtWhomItsBoltReachesAndThatIsAHundredPixels) {
     for (const Kind* kind : {&Nano_Bot, &Nano_Bot_II})
-        for (double away = 60; away <= 100; away += 4) {
+        for (double away = 60; away <= 140; away += 4) {
             Field g;
             Instance& brick = g.flonk(Brick_Flonk_Branch, 48);
             brick.glue = 6;
@@ -108,6 +108,7 @@ TEST(Engineers, ABotFiresAtWhomItsBoltReaches) {
             watch(g, Electro_Bolt);
             const bool fires = made_in(g, 40) > 0;
             EXPECT_EQ(brick.armour < whole, fires) << kind->name << " from " << away;
+            EXPECT_TRUE(fires || away > 100) << kind->name << " from " << away;
         }
 }
 

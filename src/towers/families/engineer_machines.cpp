@@ -180,15 +180,24 @@ void swarm(Game& g, Instance& bot) {
     bot.angle += 5;
 }
 
-// It fires at whom its bolt reaches.
-Kind bot(const char* name, double lifetime, double reach, double period, Volley bolt) {
+// It reaches as far as the bot sees. Kill mode is the only hurry that a bot knows.
+void stretch(Game& g, Instance& bot, Instance& bolt) {
+    bolt.xscale = bot.range / bolt.sprite->width;
+    if (!g.running(bot, calm_alarm)) return;
+    bolt.LP = 6;
+    bolt.PP = 40;
+    bolt.xscale = bolt.yscale = 1.8;
+}
+
+Kind bot(const char* name, double lifetime, double period, Volley bolt) {
     bolt.shot = &Electro_Bolt;
     bolt.lifetime = 7;
+    bolt.finish = stretch;
     return unit({.name = name,
                  .parent = &Bot,
                  .picture = disc(18),
                  .depth = in_the_air,
-                 .range = reach,
+                 .range = 100,
                  .camo = 1,
                  .lead = 1,
                  .lifetime = lifetime,
@@ -199,20 +208,12 @@ Kind bot(const char* name, double lifetime, double reach, double period, Volley 
                  .moves = swarm});
 }
 
-// Kill mode is the only hurry that a bot knows.
-void sharpen_in_kill_mode(Game& g, Instance& bot, Instance& bolt) {
-    if (!g.running(bot, calm_alarm)) return;
-    bolt.LP = 6;
-    bolt.PP = 40;
-    bolt.xscale = bolt.yscale = 1.8;
-}
-
 const Sprite Killer_Bot_Spr{.name = "Killer_Bot_Spr", .width = 18, .height = 18, .shape = Shape::disc};
 
 }  // namespace
 
-const Kind Nano_Bot = bot("Nano_Bot", 506, 68, 27, {.PP = 20, .scale = 0.8});
-const Kind Nano_Bot_II = bot("Nano_Bot_II", 596, 85, 22, {.LP = 2, .PP = 30, .finish = sharpen_in_kill_mode});
+const Kind Nano_Bot = bot("Nano_Bot", 506, 27, {.PP = 20, .scale = 0.8});
+const Kind Nano_Bot_II = bot("Nano_Bot_II", 596, 22, {.LP = 2, .PP = 30});
 
 void kill_mode(Game& g, Instance&) {
     for (Instance& bot : g.all(Nano_Bot_II)) {
