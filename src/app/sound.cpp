@@ -1,5 +1,7 @@
 #include "app/sound.h"
 
+#include "screens/kinds.h"
+
 #include <algorithm>
 #include <cmath>
 
@@ -20,7 +22,7 @@ void soften(void*, Uint8* stream, int bytes) {
 }  // namespace
 
 Loudspeaker::Loudspeaker() {
-    if (Mix_OpenAudioDevice(sample_rate, AUDIO_F32SYS, 2, 512, nullptr, 0) != 0) return;
+    if (Mix_OpenAudioDevice(sample_rate, AUDIO_F32SYS, 2, mixed_at_once, nullptr, 0) != 0) return;
     Mix_AllocateChannels(channels);
     Mix_SetPostMix(soften, nullptr);
     studio.emplace();
@@ -33,58 +35,56 @@ Loudspeaker::~Loudspeaker() {
 void Loudspeaker::play(Game& game) {
     if (studio) {
         picture++;
-        for (const Cue& cue : game.cues) obey(cue, game.settings);
+        for (const Cue& cue : game.cues) obey(cue, game);
         if (wanted != playing) play_tune();
         fade(game.settings.music);
     }
     game.cues.clear();
 }
 
-void Loudspeaker::obey(const Cue& cue, const Settings& settings) {
-    switch (cue.what) {
-        case Cue::effect:
-            if (!settings.effects) return;
-            if (const Effect* effect = studio->effect(cue.name)) play_effect(*effect, cue.gain);
-            return;
-        case Cue::music:
-            wanted = cue.name;
-            return;
-        case Cue::silence:
-            silence();
-            return;
+void Loudspeaker::obey(const Cue& cue, const Game& game) {
+    const bool behind_title = game.count(Parade) > 0 && !game.menu;  // the field leaves the tune in front
+    if (cue.what == Cue::silence) {
+        Mix_HaltChannel(-1);
+        wanted = playing = "";
+    } else if (cue.what == Cue::music) {
+        wanted = cue.name;
+    } else if (const Effect* effect = studio->effect(cue.name); effect && game.settings.effects) {
+        play_effect(*effect, behind_title ? 0.5 : 1);
     }
 }
 
 void Loudspeaker::pause(bool paused) {
-    if (!studio) return;
-    if (paused)
-        Mix_Pause(-1);
-    else
-        Mix_Resume(-1);
+    if (studio) paused ? Mix_Pause(-1) : Mix_Resume(-1);
 }
 
 void Loudspeaker::play_effect(const Effect& effect, double gain) {
-    int together = 0, others = 0, fresh = 0, free = 0;
+    int together = 0, others = 0, fresh = 0, free = 0, oldest = 0;
     for (int channel = decks.size(); channel < channels; channel++) {
         if (!Mix_Playing(channel)) {
             free = channel;
         } else if (heard[channel].effect == &effect) {
-            together++;
+            if (!together++ || heard[channel].since < heard[oldest].since) oldest = channel;
             fresh += heard[channel].since == picture;
         } else {
             others++;
         }
     }
+    if (effect.sort == Effect::jingle && together == effect.at_once) {  // only an echo is left of the oldest
+        Mix_HaltChannel(free = oldest);
+        together--;
+    }
     if (!free || together >= effect.at_once || fresh >= 2) return;
-    // A crowd is no louder than one alone, and makes room for all others. It falls drop after drop like rain:
-    // in step with the pictures it would buzz.
-    const double crowd = effect.at_once > 2 ? (1 + together) * (1 + others / 4.) : 1 + together;
+    // A crowd is no louder than one alone, and one of noises makes room for all others. It falls drop after
+    // drop like rain: in step with the pictures it would buzz.
+    const bool makes_room = effect.sort == Effect::noise && effect.at_once > 2;
+    const double crowd = (1 + together) * (makes_room ? 1 + others / 4. : 1);
     double late = together ? dice.below(lead_in) : 0;
     heard[free] = {&effect, picture};
     chunks[free] = chunk_of(effect.takes[dice.whole_below(effect.takes.size())], lead_in - late);
-    Mix_Volume(free, std::lround(MIX_MAX_VOLUME * std::min(1.0, gain / std::sqrt(crowd))));
+    Mix_Volume(free, std::lround(MIX_MAX_VOLUME * gain / std::sqrt(crowd)));
     Mix_PlayChannel(free, &chunks[free], 0);
-    if (effect.solo) soloist = free;
+    if (effect.sort == Effect::fanfare) soloist = free;
 }
 
 void Loudspeaker::play_tune() {
@@ -100,7 +100,7 @@ void Loudspeaker::play_tune() {
 }
 
 void Loudspeaker::fade(bool music) {
-    bool solo = soloist && Mix_Playing(soloist) && heard[soloist].effect->solo;
+    bool solo = soloist && Mix_Playing(soloist) && heard[soloist].effect->sort == Effect::fanfare;
     for (int i = 0; i < 2; i++) {
         double& loudness = decks[i].loudness;
         double goal = i != deck || !music ? 0 : solo ? 0.2 : 1;
@@ -110,10 +110,4 @@ void Loudspeaker::fade(bool music) {
         Mix_HaltChannel(i);
         decks[i].record = Recording();  // frees it; {} would only empty it
     }
-}
-
-void Loudspeaker::silence() {
-    Mix_HaltChannel(-1);
-    wanted.clear();
-    playing.clear();
 }

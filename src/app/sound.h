@@ -16,11 +16,10 @@ public:
     void pause(bool);  // while nobody looks
 
 private:
-    void obey(const Cue&, const Settings&);
+    void obey(const Cue&, const Game&);
     void play_effect(const Effect&, double gain);
     void play_tune();
     void fade(bool music);
-    void silence();
 
     struct Deck {
         Recording record;

@@ -48,9 +48,9 @@ Recording record_tune(const std::string& name) {
 
 Effect record_jingle(const std::string& name) {
     Recording jingle = perform(sound_folder + name + ".tune", instruments(), false);
-    bool fanfare = jingle.size() > 3 * sample_rate;
+    const bool is_long = jingle.size() > 3 * sample_rate;
     jingle.insert(jingle.begin(), static_cast<std::size_t>(lead_in * sample_rate), Moment());
-    return {.takes = {std::move(jingle)}, .solo = fanfare};
+    return {{std::move(jingle)}, is_long ? 1 : 4, is_long ? Effect::fanfare : Effect::jingle};
 }
 
 Effect record_effect(const std::string& name) {

@@ -11,10 +11,12 @@
 struct Effect {
     std::vector<Recording> takes = {};  // alike, but never the same
     int at_once = 1;
-    bool solo = false;  // the music steps back for it
+    enum { noise, jingle, fanfare } sort = noise;  // the music steps back for a fanfare
 };
 
-constexpr double lead_in = 0.03;  // seconds of silence before each take, of which a part can be played
+constexpr int mixed_at_once = 1024;  // samples: fewer leave holes in the sound of a busy machine
+// Seconds of silence before each take, of which a part can be played. Two whole mixes spread a crowd evenly.
+constexpr double lead_in = 2. * mixed_at_once / sample_rate;
 
 class Studio {
 public:

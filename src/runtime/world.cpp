@@ -242,11 +242,11 @@ void World::change_room() {
 }
 
 // A hail on a blimp asks for the same sound thousands of times.
-void World::play(const char* effect, double gain) {
+void World::play(const char* effect) {
     constexpr std::size_t din = 256, recent = 16;
     const bool heard =
         cues.size() > din && std::ranges::count(std::span(cues).last(recent), effect, &Cue::name) > 0;
-    if (!heard) cues.push_back({Cue::effect, effect, gain});
+    if (!heard) cues.push_back({Cue::effect, effect});
 }
 
 void World::end_game() { tell(&Species::game_end); }

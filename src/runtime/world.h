@@ -14,7 +14,6 @@
 struct Cue {  // what the loudspeaker is asked for
     enum What { effect, music, silence } what;
     const char* name = "";
-    double gain = 1;
 };
 
 class Contacts;
@@ -101,9 +100,9 @@ public:
     void send(const Input& input) { inputs.push_back(input); }
     // For whoever goes at a press: its second half, if it is a double press, is not for what lay beneath.
     void ignore_double_press() { last_press.is_over = true; }
-    void play(const char* effect, double gain = 1);
-    void play_music(const char* tune) { cues.push_back({Cue::music, tune, 1}); }
-    void stop_sounds() { cues.push_back({Cue::silence, "", 1}); }
+    void play(const char* effect);
+    void play_music(const char* tune) { cues.push_back({Cue::music, tune}); }
+    void stop_sounds() { cues.push_back({Cue::silence}); }
     std::vector<Cue> cues;  // whoever plays them empties the list
 
     Dice dice;

@@ -5,6 +5,8 @@
 #include "heard.h"
 #include "run.h"
 #include "runtime/assets.h"
+#include "screens/kinds.h"
+#include "screens/widgets.h"
 #include "towers/kinds.h"
 #include "towers/tower.h"
 #include "tracks/track.h"
@@ -151,6 +153,24 @@ TEST(Loudspeaker, ManyCrowdsTogetherAreHardlyLouderThanOne) {
         loudest = std::max(loudest, Listener::power());
     }
     EXPECT_TRUE(loudest > 1 && loudest < 6) << loudest;
+}
+
+TEST(Loudspeaker, WhoeverBuysTierAfterTierHearsEach) {
+    Listener ear;
+    for (int i = 0; i < 2000 && ear.play("Tower_Upgraded", 1) == 0; i++) continue;  // it is being recorded
+    for (int tier = 2; tier <= 6; tier++)
+        EXPECT_EQ(ear.play("Tower_Upgraded", 1), std::min(tier, 4)) << "an old echo makes way for the next";
+}
+
+TEST(Loudspeaker, OnlyTheFieldBehindTheTitleIsHalfAsLoud) {
+    Listener ear;
+    ear.game.create(Parade, 0, 0);
+    ear.play("Popping", 1);
+    EXPECT_NEAR(Listener::power(), 0.25, 0.01);
+    Mix_HaltChannel(-1);
+    ear.game.menu = &Panel;
+    ear.play("Popping", 1);
+    EXPECT_EQ(Listener::power(), 1);
 }
 
 TEST(Moments, ThatMatterAreHeard) {
