@@ -111,6 +111,26 @@ TEST(Horrors, HalfBeatenTheyBreakFreeAndCrawlToTheExit) {
     }
 }
 
+TEST(Horrors, FreeOnesSweepTilesAwayDrainLivesAndSendADemon) {
+    struct Case {
+        const Kind& horror;
+        int frames, tiles, demons;
+        double most_lives;
+    };
+    for (const Case& it : {Case{Non_Demon_A, 340, 0, 0, 1},
+                           {Horror_Flonk_X, 700, 1, 0, 199.9},
+                           {Begotten_Flonk_A, 1510, 1, 1, 1}}) {
+        Field g(7);
+        g.create(Block, 100, 450);
+        Instance& horror = g.create(it.horror, 0, 0);
+        horror.hitpoints = 0.4 * horror.maxpoints;
+        g.run_frames(it.frames);
+        EXPECT_EQ(std::pair(g.count(Block), g.count(Demon_Flonk)), std::pair(it.tiles, it.demons))
+            << it.horror.name;
+        EXPECT_TRUE(g.life > 0 && g.life <= it.most_lives) << it.horror.name << ' ' << g.life;
+    }
+}
+
 TEST(Horrors, TheTrueOneWakesWithItsSoulEaterAndItsSpiritsCostTheRun) {
     Field g(7);
     g.create(End, 464, 512);

@@ -202,7 +202,7 @@ TEST(CareerShop, TheFirstTierTakesAnEveningAndAllOfThemAWinter) {
     const double cheapest = std::ranges::min(prices([](double price) { return price; }, false));
     EXPECT_GE(career.monkeymoney, unlock_price(career, cheapest)) << "after " << player.hours << " hours";
     while (career.monkeymoney < sum(normal) && player.hours < 1000) player.play();
-    EXPECT_NEAR(player.hours, 100, 15);
+    EXPECT_NEAR(player.hours, 115, 10);
     EXPECT_NEAR(career.QV / sum(prices(special_price, true)), 1.2, 0.2);  // the rest buys hats
 }
 

@@ -24,20 +24,21 @@ TEST(Goodies, ThePiggyBankAddsToEveryWaveAndNoMoreInASecondRun) {
 
 TEST(Goodies, GuestsComeWhenTheScoreHasGrown) {
     struct Case {
-        double points, goodie11;
-        int visits, money_blimps, hearts, fly_by;
+        double points, bought;
+        int visits, money_blimps, hearts, storm, fly_by;
     };
-    for (auto [points, goodie11, visits, blimps, hearts, fly_by] :
-         std::initializer_list<Case>{{0, 100, 2, 0, 0, 1},
-                                     {120'000, 100, 3, 1, 12, 1},
-                                     {120'000, 1, 3, 1, 0, 1},
-                                     {375'000, 0, 1, 2, 0, 1}}) {
+    for (auto [points, bought, visits, blimps, hearts, storm, fly_by] :
+         std::initializer_list<Case>{{0, 100, 2, 0, 0, 0, 1},
+                                     {120'000, 100, 3, 1, 12, 10, 1},
+                                     {120'000, 1, 3, 1, 0, 0, 1},
+                                     {375'000, 0, 1, 2, 0, 0, 1}}) {
         Field g;
         g.points = points;
-        g.career.goodies[11] = goodie11;
+        g.career.goodies[11] = g.career.goodies[15] = bought;
         for (int n = 0; n < visits; n++) scr_Goodie_Use(g, *g.first(FlonkSpawn));
         EXPECT_EQ(g.count(obj_Lit_Zudo), blimps) << points;
         EXPECT_EQ(g.count(obj_Love_Flonk), hearts) << points;
+        EXPECT_EQ(g.count(obj_Supra_Storm), storm) << points;
         EXPECT_EQ(g.count(obj_ULO), fly_by) << points;
     }
 }

@@ -73,13 +73,15 @@ TEST(Layers, AShotCountsOnceAgainstAFlonkAndItsCopies) {
     EXPECT_EQ(shot.PP, 9);
 }
 
-TEST(Layers, LeadBreaksDartsAndCamouflageLetsThemPass) {
+TEST(Layers, LeadBreaksDartsAndCamouflageLetsThemAndGluePass) {
     Field g;
     Instance& lead = g.flonk(Lead_Flonk_Branch, 3);
     Instance& camo = g.flonk(Camo_Flonk_Branch, 3, 0.1);
     Id on_lead = g.touch(Dart, lead, 1).id, on_camo = g.touch(Dart, camo, 1).id;
     for (Instance& dart : g.all(Dart)) dart.leadpop = dart.camopop = 0;
+    g.touch(Glue_Glob, camo, 1).camopop = 0;
     g.run_frame();
+    EXPECT_EQ(camo.glue, 0);
     EXPECT_EQ(codes(g), (std::vector<double>{3, 3}));
     EXPECT_FALSE(g.find(on_lead));
     EXPECT_EQ(g.find(on_camo)->PP, 10);

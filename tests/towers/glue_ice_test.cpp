@@ -79,6 +79,20 @@ TEST(Glue, OfTheCobraHoldsBlimpsForFourSeconds) {
     EXPECT_GT(pixels_in_a_frame(g, blimp), 0);
 }
 
+TEST(Glue, ForBlimpsHoldsSmallOnesLonger) {
+    for (auto [kind, code, frames] : {std::tuple(&Mini_Zudo_Branch, 68.5, 600), {&ZOMG_Branch, 5248., 120}}) {
+        Field g;
+        const Instance& blimp = g.flonk(*kind, code);
+        g.create(Zudo_Glue, blimp.x, blimp.y);
+        g.run_frame();
+        g.destroy_all(Zudo_Glue);
+        g.run_frames(frames - 2);
+        EXPECT_EQ(pixels_in_a_frame(g, blimp), 0) << kind->name;
+        g.run_frames(2);
+        EXPECT_GT(pixels_in_a_frame(g, blimp), 0) << kind->name;
+    }
+}
+
 TEST(Ice, OfAStormHoldsColoursUntilTheNextHitShattersThem) {
     Field g;
     const Instance& colour = g.flonk(Normal_Flonk_Branch, 5, 0.8);

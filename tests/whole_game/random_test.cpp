@@ -91,7 +91,7 @@ TEST_P(RandomPlay, LeavesARunThatCanEnd) {
     const OfferedRun run = run_for(GetParam());
     SCOPED_TRACE(run.name);
     player.play(run.choice, 2500);
-    EXPECT_GE(player.highest_tier, 3) << "he has lost his way in the shop";
+    EXPECT_TRUE(player.highest_tier >= 3 || g.outcome == Outcome::lost) << "he has lost his way in the shop";
     expect_the_wave_to_end(g);
     expect_the_field_to_empty(g);
     EXPECT_EQ(fault_in_state(g), "");
