@@ -1,7 +1,7 @@
 // How often the field flashes while a tower, its ability or an agent is at work. flashes [--threads N]
-// [NAME...] plays each of them, or those of these names, on a green track and on two pale ones, at the
-// slowest and the fastest speed of the game, alone and six at once. It tells who flashes more than three
-// times a second, or of those named everything. All of them take some minutes.
+// [NAME...] plays each of them, or those of these names, on a green track and on two pale ones, at every
+// speed of the game, alone and six at once. It tells who flashes more than three times a second, or of those
+// named everything. All of them take twenty minutes of one core.
 //
 // The measure is the general and the red flash of WCAG 2.3.1, over a quarter of any field of 10 degrees: 341
 // x 256 units of the view, which is 1024 units wide.
@@ -233,7 +233,7 @@ int main(int count, char** words) {
         if (own_row<TowerRow>(*kind) && (only.empty() || std::ranges::count(only, kind->name) > 0))
             for (int number : {1, 6})
                 for (int track : {1, 28, 29})
-                    for (int speed : {1, 4}) all.push_back({kind, track, speed, number});
+                    for (int speed : {1, 2, 3, 4}) all.push_back({kind, track, speed, number});
     share_out(all, threads, watch);
     for (const Trial& it : all)
         if (std::max(it.flashes, it.red_flashes) > 3 || !only.empty())

@@ -3,7 +3,6 @@
 #include "projectiles/kinds.h"
 #include "projectiles/shared.h"
 #include "projectiles/shot.h"
-#include "projectiles/shot_look.h"
 
 const Kind Dartling_Dart =
     shot("Dartling_Dart", &Projectile, box(24, 8), {.to_pointer = {.speed = 28, .spread = 12.5}});
@@ -71,8 +70,7 @@ const Kind Golden_Rocket = harmless("Golden_Rocket", box(28, 12),
                                      .wall = AtWall::bounce,
                                      .turns = 1,
                                      .to_pointer = {.speed = 35, .spread = 30},
-                                     .burst = {blast(Small_Explosion, 1.75, bite_blimps)},
-                                     .born = thin_out});
+                                     .burst = {blast(Small_Explosion, 1.75, bite_blimps)}});
 
 // --- gold that comes back to the pointer again and again, and sheds darts near flonks
 

@@ -3,6 +3,7 @@
 #include "core/kinds.h"
 #include "core/look.h"
 #include "projectiles/kinds.h"
+#include "projectiles/shot.h"
 #include "runtime/canvas.h"
 
 #include <algorithm>
@@ -10,26 +11,6 @@
 namespace {
 
 const Sprite Shot_Trail{.name = "Shot_Trail", .width = 64, .height = 8, .shape = Shape::none, .origin_x = 1};
-
-// The more shots there are, the paler each is, so that flonks and towers can be seen through a hail of them.
-double boldness(const Game& g) {
-    constexpr double few = 60, palest = 0.5;
-    return std::clamp(std::sqrt(few / std::max(1, g.count(Projectile))), palest, 1.0);
-}
-
-// Each shot has its lot, from 0 to 1, for when only some can be shown.
-double lot(const Instance& shot) {
-    constexpr int lots = 101;  // 97 would divide the step from one new id to the next
-    return static_cast<double>(shot.id % lots) / lots;
-}
-
-// In their thousands they only hide each other: the fuller the air, the fewer are drawn. What lies on the
-// road only gives way to its own kind.
-bool is_lost_in_the_hail(const Game& g, const Instance& shot) {
-    constexpr int most_in_the_air = 800, most_on_the_road = 400;
-    if (g.is(shot, Spike_Proj)) return lot(shot) * g.count(*shot.kind) > most_on_the_road;
-    return lot(shot) * g.count(Projectile) > most_in_the_air && g.is(shot, Projectile);
-}
 
 // What flies is drawn smaller than a tower, though it hits as widely as ever. Waves and storms keep their
 // size.
@@ -47,26 +28,50 @@ double drawn_area(const Instance& shot) {
     return slim * shot.xscale * shot.sprite->width * slim * shot.yscale * shot.sprite->height;
 }
 
-// --- What flashes more than three times a second over a quarter of what an eye sees at once can hurt whoever
-// looks. `tools/measure.sh flashes` tells who does.
+constexpr double storm = 4000;  // the area from which one is a wave, a ray or a storm
 
 // How much of the air its kind fills. One storm is no crowd.
 double crowding(const Game& g, const Instance& shot) {
-    constexpr double storm = 4000;
     return shot.speed > 0 ? g.count(*shot.kind) * std::min(storm, drawn_area(shot)) : 0;
 }
 
-// The faster the game runs, the further each gets from one picture to the next, and the sooner they flicker.
-double most_that_is_calm(const Game& g) {
-    const double pace = g.room_speed / 30;
-    return 64000 / pace / pace;
+// --- What flashes more than three times a second over a quarter of what an eye sees at once can hurt whoever
+// looks. `tools/measure.sh flashes` tells who does.
+
+struct Clarity {  // what is left of a shot's own size and strength
+    double size = 0, strength = 0;
+};
+
+// How clearly a shot is seen among the others. All that decides it stands here.
+Clarity clarity(const Game& g, const Instance& shot) {
+    // In their thousands they only hide each other: the fuller the air, the fewer are drawn. What lies on the
+    // road only gives way to its own kind.
+    constexpr int lots = 101;  // 97 would divide the step from one new id to the next
+    constexpr double most_in_the_air = 800, most_on_the_road = 400;
+    const double hail = g.is(shot, Spike_Proj)   ? g.count(*shot.kind) / most_on_the_road
+                        : g.is(shot, Projectile) ? g.count(Projectile) / most_in_the_air
+                                                 : 0;
+    if (shot.id % lots * hail > lots) return {};
+
+    // The more there are, the paler each is, so that flonks and towers can be seen through a hail of them.
+    constexpr double few = 60, palest = 0.5;
+    const double bold = std::clamp(std::sqrt(few / std::max(1, g.count(Projectile))), palest, 1.0);
+
+    // A crowd flickers where its shots circle close together, and once each gets further than its own length
+    // from one picture to the next, as from 2x on. Small and clear is seen, large and pale is not: so they
+    // grow smaller first; but rays and storms reach as far as ever.
+    constexpr double smallest = 0.45, faintest = 0.4;
+    const ShotRow* rules = find_row<ShotRow>(shot);
+    const double calm = g.room_speed > 30 || (rules && rules->turns != 0) ? 6000 : 64000;
+    const double room = calm / std::max(1.0, crowding(g, shot));
+    if (drawn_area(shot) >= storm) return {1, std::min(bold, std::max(room, faintest / 2))};
+    const double size = std::clamp(room, smallest, 1.0);
+    return {size, std::min(bold, std::max(room / size / size, faintest))};
 }
 
 bool is_blast(const Game& g, const Instance& shot) {
     return shot.speed == 0 && shot.sprite && shot.sprite->shape == Shape::disc && !g.is(shot, Spike_Proj);
 }
-
-constexpr double ghostly = 0.1;  // what is left of a shot that would flicker
 
 constexpr double flash = 341 * 256 / 4.0;  // the area of one: a quarter of what an eye sees at once
 
@@ -105,8 +110,10 @@ void draw_blast(const Game& g, const Instance& blast, Point at, Pose pose, Canva
 
 // The air behind whatever is small and fast, and its shadow on the ground. Rays and clouds have neither.
 void draw_flight(const Game& g, const Instance& shot, Point at, const Pose& pose, Canvas& canvas) {
-    constexpr double fast = 6, small = 56;
-    if (shot.speed <= fast || shot.xscale * shot.sprite->width > small || g.count(Flonk) > crowd) return;
+    constexpr double fast = 6, small = 56, airy = 4000;
+    if (shot.speed <= fast || shot.xscale * shot.sprite->width > small || crowding(g, shot) >= airy ||
+        g.count(Flonk) > crowd)
+        return;
     Pose shadow = pose;
     shadow.tint = 0;
     shadow.alpha = 0.25;
@@ -127,29 +134,24 @@ void feed_fire(Game& g, Instance& shot) {
     g.glare.left = std::min(flash, g.glare.left + (g.frame - g.glare.frame) / g.room_speed * a_second);
     g.glare.frame = g.frame;
     double& fire = own<Fire>(shot).area;
-    const double more = std::clamp(full_fire(shot) - fire, 0.0, g.glare.left / g.count(*shot.kind));
+    const double full = full_fire(shot);
+    const int sharers = full < flash ? g.count(*shot.kind) : 1;  // the largest are served in turn
+    const double more = std::clamp(full - fire, 0.0, g.glare.left / sharers);
     fire += more;
     g.glare.left -= more;
 }
 
-// By turns: clear ones in a row would flicker too, and lots come in rows.
-void thin_out(Game&, Instance& shot) {
-    constexpr Id clear = 5;
-    if (shot.id % clear != 0) shot.alpha = ghostly;
-}
-
 void draw_shot(const Game& g, const Instance& shot, Canvas& canvas) {
-    if (!shot.sprite || is_lost_in_the_hail(g, shot)) return;
+    if (!shot.sprite) return;
+    const Clarity clear = clarity(g, shot);
+    if (clear.size == 0) return;
     Point at = canvas.place(shot);
     Pose pose = pose_of(shot);
-    const double slim = slimness(shot);
-    pose.xscale *= slim;
-    pose.yscale *= slim;
-    pose.alpha *= boldness(g);
+    const double size = clear.size * slimness(shot);
+    pose.xscale *= size;
+    pose.yscale *= size;
+    pose.alpha *= clear.strength;
     if (is_blast(g, shot)) return draw_blast(g, shot, at, pose, canvas);
-    constexpr double airy = 4000;
-    const double crowded = crowding(g, shot);
-    if (pose.alpha == 1 && crowded < airy) draw_flight(g, shot, at, pose, canvas);
-    if (lot(shot) * crowded > most_that_is_calm(g)) pose.alpha *= ghostly;
+    if (pose.alpha == 1) draw_flight(g, shot, at, pose, canvas);
     canvas.sprite(*shot.sprite, at, pose);
 }

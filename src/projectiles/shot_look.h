@@ -4,4 +4,3 @@
 
 void draw_shot(const Game&, const Instance& shot, Canvas&);
 void feed_fire(Game&, Instance& blast);  // every frame, so that it is seen
-void thin_out(Game&, Instance& shot);    // at birth, for a hail that would flicker however few there are

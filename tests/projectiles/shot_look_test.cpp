@@ -22,6 +22,33 @@ TEST(ShotLook, OfThousandsOfShotsAShareIsDrawn) {
     }
 }
 
+TEST(ShotLook, EachOfACrowdIsSeenAtEverySpeed) {
+    for (double speed : {30, 60, 90, 120}) {
+        Field g;
+        g.room_speed = speed;
+        for (int n = 0; n < 300; n++) g.create(Dart, 100, 100).speed = 15;
+        for (const Instance& shot : g.all(Dart)) {
+            Seen canvas;
+            draw_shot(g, shot, canvas);
+            ASSERT_GE(canvas.pose.alpha, 0.4) << speed;
+            ASSERT_GE(canvas.pose.xscale, 0.4) << speed;
+        }
+    }
+}
+
+TEST(ShotLook, OfBlastsThatCoverTheFieldTogetherOneIsSeenWhole) {
+    Field g;
+    g.run_frames(30);
+    for (int n = 0; n < 7; n++) {
+        Instance& blast = g.create(Medium_Explosion, 432, 240);
+        blast.xscale = blast.yscale = 12;
+    }
+    g.run_frames(1);
+    Seen canvas;
+    draw_shot(g, *g.first(Medium_Explosion), canvas);
+    EXPECT_EQ(canvas.pose.xscale, 12);
+}
+
 // Faster than three times a second they would hurt the eyes.
 TEST(ShotLook, OfTenLargeBlastsInASecondAtMostThreeAreSeenWhole) {
     Field g;
