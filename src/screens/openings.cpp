@@ -7,8 +7,6 @@
 #include "screens/offer.h"
 #include "tracks/track.h"
 
-#include <algorithm>
-
 namespace {
 
 std::string tier(const Game& g, int number) { return text(g, "tier", {grouped(number)}); }

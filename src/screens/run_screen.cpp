@@ -93,7 +93,7 @@ const Kind Run_Screen{.name = "Run_Screen",
 static const Sprite Auto_Start_butt_spr{
     .name = "Auto_Start_butt_spr", .width = 44, .height = 44, .frames = 2};
 
-// The first time in a run it says for five seconds what it does. In a sandbox no waves come.
+// The first time in a run it says for five seconds what it does, if there are waves that wait for it.
 const Kind auto_start_button{.name = "auto_start_button",
                              .sprite = &Auto_Start_butt_spr,
                              .depth = places::on_the_wall,
@@ -105,6 +105,7 @@ const Kind auto_start_button{.name = "auto_start_button",
                              .draw =
                                  [](const Game& g, const Instance& it, Canvas& canvas) {
                                      canvas.sprite(*it.sprite, {it.x, it.y}, {.frame = g.autostart});
-                                     if (g.autostart == 1 && g.running(it, 0) && rules_of_run(g)->send)
+                                     if (g.autostart == 1 && g.running(it, 0) && rules_of_run(g)->send &&
+                                         rules_of_run(g)->gate == Gate::clear_track)
                                          draw_bubble(canvas, text(g, "autostart_hint"), {it.x, 384}, cream);
                                  }};

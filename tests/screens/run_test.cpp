@@ -322,8 +322,8 @@ TEST(RunScreen, ARaceIsLostToTheClockOrToFlonks) {
     }
 }
 
-TEST(RunScreen, TheSwitchOfAutomaticStartExplainsItselfOnceWhereWavesCome) {
-    for (const Kind* sender : {&Go, &Sandbox_Go}) {
+TEST(RunScreen, TheSwitchOfAutomaticStartExplainsItselfOnceWhereWavesWaitForIt) {
+    for (const Kind* sender : {&Go, &Sandbox_Go, &Challenge_5_Go}) {
         Hands player;
         start_run(player.game, {.sent_by = sender});
         player.run(2);
