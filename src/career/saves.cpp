@@ -164,7 +164,7 @@ bool write_career(Game& g, const Career& career, bool in_passing = false) {
     const bool idle = bettersave.write(bettersave.read(g.saves.seen.value_or("")).career) == known;
     const FolderHeld folder(path.parent_path());
     const auto there = read_file(path);
-    const bool changed = may_exist(path) && (!there || there != g.saves.seen);
+    const bool changed = may_exist(path) ? !there || there != g.saves.seen : in_passing && g.saves.seen;
     if (idle && (changed || in_passing)) return true;
     if (changed && (!there || in_passing)) return false;
     if (changed) {

@@ -406,6 +406,13 @@ TEST(Saves, InPassingNothingIsWrittenOverAnotherGameOrToldOfAFullDisk) {
     save_in_passing(second);
     EXPECT_EQ(folder.get(bettersave.file), others);
     EXPECT_TRUE(first.news.empty() && second.news.empty());
+    fs::remove_all(folder.path / "bettersave.sav.new");
+    fs::rename(folder.path / bettersave.file, folder.path / "away");  // as with its drive
+    save_in_passing(second);
+    EXPECT_FALSE(fs::exists(folder.path / bettersave.file));
+    fs::rename(folder.path / "away", folder.path / bettersave.file);
+    leave_game(second);
+    EXPECT_TRUE(second.news.empty()) << "it is the file that it knows";
 }
 
 TEST(Saves, SettingsStayAndCanMoveTheCareer) {
