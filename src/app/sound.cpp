@@ -70,11 +70,12 @@ void Loudspeaker::play_effect(const Effect& effect, double gain) {
             others++;
         }
     }
+    if (fresh >= 2) return;
     if (effect.sort == Effect::jingle && together == effect.at_once) {  // only an echo is left of the oldest
         Mix_HaltChannel(free = oldest);
         together--;
     }
-    if (!free || together >= effect.at_once || fresh >= 2) return;
+    if (!free || together >= effect.at_once) return;
     // A crowd is no louder than one alone, and one of noises makes room for all others. It falls drop after
     // drop like rain: in step with the pictures it would buzz.
     const bool makes_room = effect.sort == Effect::noise && effect.at_once > 2;

@@ -31,7 +31,7 @@ const FlonkRow& row(const Instance& flonk) { return row_of<FlonkRow>(flonk); }
 constexpr int regrowth = 0;              // its alarm
 constexpr double frames_a_layer = 72;    // of growing back
 constexpr double first_look_at_it = 15;  // frames until a newborn sees whether it has to
-constexpr int most_that_grow = 200;      // in a larger crowd nobody does
+constexpr int most_that_grow = 200;      // in a larger crowd nobody does, or it would never thin out
 
 // --- birth and motion
 

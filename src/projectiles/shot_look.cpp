@@ -60,13 +60,14 @@ Clarity clarity(const Game& g, const Instance& shot) {
     // A crowd flickers where its shots circle close together, and once each gets further than its own length
     // from one picture to the next, as from 2x on. Small and clear is seen, large and pale is not: so they
     // grow smaller first; but rays and storms reach as far as ever.
-    constexpr double smallest = 0.45, faintest = 0.4;
+    constexpr double smallest = 0.45, faintest = 0.25;
     const ShotRow* rules = find_row<ShotRow>(shot);
-    const double calm = g.room_speed > 30 || (rules && rules->turns != 0) ? 6000 : 64000;
+    const double pace = g.room_speed / 30;
+    const double calm = rules && rules->turns != 0 ? 4000 : pace > 2 ? 6000 : pace > 1 ? 12000 : 50000;
     const double room = calm / std::max(1.0, crowding(g, shot));
     if (drawn_area(shot) >= storm) return {1, std::min(bold, std::max(room, faintest / 2))};
-    const double size = std::clamp(room, smallest, 1.0);
-    return {size, std::min(bold, std::max(room / size / size, faintest))};
+    const double size = std::clamp(std::sqrt(room), smallest, 1.0), left = room / size / size;
+    return {size, std::min(bold, std::max(left * left, faintest))};
 }
 
 bool is_blast(const Game& g, const Instance& shot) {

@@ -30,7 +30,7 @@ TEST(ShotLook, EachOfACrowdIsSeenAtEverySpeed) {
         for (const Instance& shot : g.all(Dart)) {
             Seen canvas;
             draw_shot(g, shot, canvas);
-            ASSERT_GE(canvas.pose.alpha, 0.4) << speed;
+            ASSERT_GE(canvas.pose.alpha, 0.25) << speed;
             ASSERT_GE(canvas.pose.xscale, 0.4) << speed;
         }
     }
