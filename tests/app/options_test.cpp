@@ -9,7 +9,7 @@ namespace {
 TEST(CommandLine, ABadWordGetsOneLineAndFails) {
     const std::vector<std::string> cases[] = {{"--bogus"},
                                               {"--track"},
-                                              {"--track", "35"},
+                                              {"--track", "99"},
                                               {"--frames", "99999999999"},
                                               {"--room", "Nowhere"},
                                               {"--sender", "Dart"},

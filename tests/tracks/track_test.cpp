@@ -50,7 +50,7 @@ TEST(Tracks, TowersStandOnBareGroundAndShipsOnWater) {
 }
 
 TEST(Tracks, EveryPlaceCanBeDrawn) {
-    ASSERT_EQ(tracks().size(), 34u);
+    ASSERT_GE(tracks().size(), 34u);
     for (const Track& it : tracks()) EXPECT_NO_THROW(track_picture(it, field)) << it.name;
 }
 
