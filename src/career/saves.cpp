@@ -12,6 +12,7 @@
 #include <optional>
 #include <sys/file.h>
 #include <unistd.h>
+#include <utility>
 
 namespace fs = std::filesystem;
 
@@ -184,6 +185,11 @@ bool write_career(Game& g, const Career& career, bool in_passing = false) {
     return true;
 }
 
+void withdraw_complaint(Game& g) {
+    if (std::exchange(g.saves.refused, false))
+        std::erase_if(g.news, [](std::string_view news) { return news == "career_not_saved"; });
+}
+
 // The title shows what the file holds.
 bool has_what_to_save(const Game& g) {
     return g.saves.refused || !g.room || std::string_view(g.room->name) != "Start_Screen";
@@ -251,8 +257,7 @@ void recall_news(Game& g) {
 
 bool save_career(Game& g) {
     const bool saved = scr_save(g);
-    if (saved && g.saves.refused)  // nothing is lost any more
-        std::erase_if(g.news, [](std::string_view news) { return news == "career_not_saved"; });
+    if (saved) withdraw_complaint(g);
     g.saves.refused = !saved && g.saves.loaded;
     if (g.saves.refused) tell(g, has_folder(g) ? "career_not_saved" : "career_no_folder");
     return saved;
@@ -275,5 +280,6 @@ void leave_game(Game& g) {
 }
 
 void save_in_passing(Game& g) {
-    if (g.saves.loaded && has_what_to_save(g)) write_career(g, career_after(g), true);
+    if (g.saves.loaded && has_what_to_save(g) && write_career(g, career_after(g), true))
+        withdraw_complaint(g);
 }

@@ -406,7 +406,12 @@ TEST(Saves, InPassingNothingIsWrittenOverAnotherGameOrToldOfAFullDisk) {
     save_in_passing(second);
     EXPECT_EQ(folder.get(bettersave.file), others);
     EXPECT_TRUE(first.news.empty() && second.news.empty());
+    save_career(second);
+    EXPECT_EQ(second.news.size(), 1u);
     fs::remove_all(folder.path / "bettersave.sav.new");
+    save_in_passing(second);
+    EXPECT_TRUE(second.news.empty()) << "what was saved after all is not lost";
+    second.career.XP = 90;
     fs::rename(folder.path / bettersave.file, folder.path / "away");  // as with its drive
     save_in_passing(second);
     EXPECT_FALSE(fs::exists(folder.path / bettersave.file));
