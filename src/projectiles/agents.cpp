@@ -21,8 +21,8 @@ const Kind Wild_Vines = shot("Wild_Vines", &Projectile, blade(170, 36),
                               .born = creep_to_lock});
 
 const Kind Angry_Acorn = shot("Angry_Acorn", &Projectile, disc(16));
-const Kind Fury_Acorn = shot("Fury_Acorn", &Projectile, disc(18), {.turns = 12});
-const Kind Fury_Acorn_2 = shot("Fury_Acorn_2", &Projectile, disc(18), {.turns = -12});
+const Kind Fury_Acorn = shot("Fury_Acorn", &Projectile, disc(18), {.flickers_from = 4000, .turns = 12});
+const Kind Fury_Acorn_2 = shot("Fury_Acorn_2", &Projectile, disc(18), {.flickers_from = 4000, .turns = -12});
 
 const Kind Water_Splash = splash("Water_Splash", 56);
 const Kind Water_Drop =

@@ -68,6 +68,7 @@ const Kind Hydra_Rocket = harmless(
 const Kind Golden_Rocket = harmless("Golden_Rocket", box(28, 12),
                                     {.lifetime = 60,
                                      .wall = AtWall::bounce,
+                                     .flickers_from = 4000,
                                      .turns = 1,
                                      .to_pointer = {.speed = 35, .spread = 30},
                                      .burst = {blast(Small_Explosion, 1.75, bite_blimps)}});

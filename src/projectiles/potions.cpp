@@ -119,6 +119,7 @@ const Kind Loopy_Flonk = shot("Loopy_Flonk", &Projectile, disc(28, 4),
                                .spent = Spent::ends_below_one,
                                .wall = AtWall::bounce,
                                .frame_speed = 0.25,
+                               .flickers_from = 50000,
                                .fly = leave_trail});
 const Kind Loop_View = harmless("Loop_View", phantom(28, 4),
                                 {.timer = 1, .lifetime = 5, .faces = Faces::as_it_was, .fly = fade});

@@ -144,6 +144,8 @@ struct ShotRow {
     double wears = 0;  // the pierce behind each frame of its picture
     std::uint32_t tint = 0xffffff;
     double depth = -10;
+    // All of its kind together would flicker from this area on, at every speed of the game. 0: as most do.
+    double flickers_from = 0;
     const char* sound = nullptr;  // when it is made
 
     double speed = 0, friction = 0;

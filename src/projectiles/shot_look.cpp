@@ -7,6 +7,7 @@
 #include "runtime/canvas.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace {
 
@@ -30,9 +31,14 @@ double drawn_area(const Instance& shot) {
 
 constexpr double storm = 4000;  // the area from which one is a wave, a ray or a storm
 
+// It shows where another one has been.
+bool is_image(const Instance& shot) {
+    return shot.speed == 0 && !touchable(shot) && drawn_area(shot) < storm;
+}
+
 // How much of the air its kind fills. One storm is no crowd.
 double crowding(const Game& g, const Instance& shot) {
-    return shot.speed > 0 ? g.count(*shot.kind) * std::min(storm, drawn_area(shot)) : 0;
+    return shot.speed > 0 || is_image(shot) ? g.count(*shot.kind) * std::min(storm, drawn_area(shot)) : 0;
 }
 
 // --- What flashes more than three times a second over a quarter of what an eye sees at once can hurt whoever
@@ -57,17 +63,17 @@ Clarity clarity(const Game& g, const Instance& shot) {
     constexpr double few = 60, palest = 0.5;
     const double bold = std::clamp(std::sqrt(few / std::max(1, g.count(Projectile))), palest, 1.0);
 
-    // A crowd flickers where its shots circle close together, and once each gets further than its own length
-    // from one picture to the next, as from 2x on. Small and clear is seen, large and pale is not: so they
-    // grow smaller first; but rays and storms reach as far as ever.
+    // A crowd flickers the more, the further each gets from one picture to the next. Small and clear is seen,
+    // large and pale is not: so they grow smaller first; but rays and storms reach as far as ever, and images
+    // leave the field to those that they belong to.
     constexpr double smallest = 0.45, faintest = 0.25;
     const ShotRow* rules = find_row<ShotRow>(shot);
-    const double pace = g.room_speed / 30;
-    const double calm = rules && rules->turns != 0 ? 4000 : pace > 2 ? 6000 : pace > 1 ? 12000 : 50000;
+    const double calm =
+        rules && rules->flickers_from > 0 ? rules->flickers_from : 50000 / std::pow(g.room_speed / 30, 1.6);
     const double room = calm / std::max(1.0, crowding(g, shot));
     if (drawn_area(shot) >= storm) return {1, std::min(bold, std::max(room, faintest / 2))};
     const double size = std::clamp(std::sqrt(room), smallest, 1.0), left = room / size / size;
-    return {size, std::min(bold, std::max(left * left, faintest))};
+    return {size, std::min(bold, std::max(left * left, is_image(shot) ? 0 : faintest))};
 }
 
 bool is_blast(const Game& g, const Instance& shot) {

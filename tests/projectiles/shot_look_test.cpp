@@ -36,6 +36,26 @@ TEST(ShotLook, EachOfACrowdIsSeenAtEverySpeed) {
     }
 }
 
+TEST(ShotLook, AWhirlIsClearAndTheImagesBehindItGiveWay) {
+    const struct {
+        const Kind& kind;
+        int number;
+        double speed, room_speed, least, most;  // of size and strength
+    } cases[] = {{Torque_Blade, 72, 27, 30, 0.7, 1},
+                 {Loopy_Flonk, 150, 20, 30, 0.35, 1},
+                 {Loopy_Flonk, 150, 20, 90, 0.35, 1},
+                 {Loop_View, 750, 0, 30, 0, 0.1}};
+    for (const auto& it : cases) {
+        Field g;
+        g.room_speed = it.room_speed;
+        for (int n = 0; n < it.number; n++) g.create(it.kind, 100, 100).speed = it.speed;
+        Seen canvas;
+        draw_shot(g, *g.first(it.kind), canvas);
+        const double seen = canvas.pose.xscale * canvas.pose.alpha;
+        EXPECT_TRUE(seen >= it.least && seen <= it.most) << it.kind.name << ": " << seen;
+    }
+}
+
 TEST(ShotLook, OfBlastsThatCoverTheFieldTogetherOneIsSeenWhole) {
     Field g;
     g.run_frames(30);
