@@ -47,13 +47,14 @@ public:
         if (handle >= 0) close(handle);
     }
 
-    // The new name of a file is only safe once its folder has reached the disk too.
-    bool replace(const fs::path& path, const std::string& text) const {
+    // The new name of a file is only safe once its folder has reached the disk too. In passing nobody waits
+    // for that: until then the old file is safe.
+    bool replace(const fs::path& path, const std::string& text, bool in_passing = false) const {
         const fs::path fresh = path.string() + ".new";
         std::error_code error;
         if (write_through(fresh, text) && read_file(fresh) == text) {
             fs::rename(fresh, path, error);
-            if (!error && handle >= 0) fsync(handle);
+            if (!error && !in_passing && handle >= 0) fsync(handle);
             return !error;
         }
         fs::remove(fresh, error);
@@ -158,7 +159,7 @@ void load_settings(Game& g) {
 
 // Another game may have written the file since. Who has earned nothing leaves it alone. Else the career with
 // more experience, which nothing takes away, goes on in both, and the other one is kept beside it. That waits
-// until the run has ended.
+// until the run has ended. In passing, what is written already is only tried again on a disk that refused it.
 bool write_career(Game& g, const Career& career, bool in_passing = false) {
     const fs::path path = file_of(g, bettersave);
     const std::string known = bettersave.write(career), text = with_newer_lines(known, g.saves.newer);
@@ -166,7 +167,7 @@ bool write_career(Game& g, const Career& career, bool in_passing = false) {
     const FolderHeld folder(path.parent_path());
     const auto there = read_file(path);
     const bool changed = may_exist(path) ? !there || there != g.saves.seen : in_passing && g.saves.seen;
-    if (idle && (changed || in_passing)) return true;
+    if (idle && (changed || (in_passing && !g.saves.refused))) return true;
     if (changed && (!there || in_passing)) return false;
     if (changed) {
         const Format::Reading other = bettersave.read(*there);
@@ -180,7 +181,7 @@ bool write_career(Game& g, const Career& career, bool in_passing = false) {
             return true;
         }
     }
-    if (!folder.replace(path, text)) return false;
+    if (!folder.replace(path, text, in_passing)) return false;
     g.saves.seen = text;
     return true;
 }

@@ -420,6 +420,16 @@ TEST(Saves, InPassingNothingIsWrittenOverAnotherGameOrToldOfAFullDisk) {
     EXPECT_TRUE(second.news.empty()) << "it is the file that it knows";
 }
 
+TEST(Saves, InPassingAFullDiskStaysToldThoughNothingWasEarned) {
+    Folder folder;
+    fs::create_directories(folder.path / "bettersave.sav.new" / "taken");  // the disk says no
+    Game g;
+    open_saves(g, folder.path);
+    save_career(g);
+    save_in_passing(g);
+    EXPECT_EQ(g.news.size(), 1u);
+}
+
 TEST(Saves, SettingsStayAndCanMoveTheCareer) {
     Folder folder;
     Game g;
