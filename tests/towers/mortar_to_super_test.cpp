@@ -2,6 +2,7 @@
 // show.
 #include "core/track_room.h"
 #include "enemies/kinds.h"
+#include "enemies/layers.h"
 #include "field.h"
 #include "projectiles/kinds.h"
 #include "towers/dummies.h"
@@ -101,6 +102,18 @@ TEST(Dartlings, FireInBurstsWithPausesBetween) {
             ASSERT_EQ(made_in(g, it.firing), 3u * it.firing);
             EXPECT_NEAR(seen[1].direction, sense * it.widest, it.widest > 0 ? 1 : 7.5);
         }
+    }
+}
+
+TEST(Plasma, BlastsForEverybodyDoNotPileUpInACrowd) {
+    constexpr int flonks = 400;
+    Field g;
+    for (int n = 0; n < flonks; n++) g.flonk(ZOMG_Branch, layer_code::ZOMG);
+    tap(g, put(g, "Red_Shift"));
+    for (int n = 0; n < 10; n++) {
+        g.run_frame();
+        EXPECT_GE(g.count(Small_Explosion), flonks);
+        EXPECT_LE(g.count(Small_Explosion), 2 * flonks);
     }
 }
 

@@ -1,4 +1,5 @@
 // The plasma family: in every frame each firing point sends a bolt. All are seen, but only some of them hurt.
+#include "core/look.h"
 #include "projectiles/kinds.h"
 #include "projectiles/shared.h"
 #include "runtime/numbers.h"
@@ -272,7 +273,12 @@ const Kind Radiation_Zone = unit({
     .moves = whirl,
 });
 
+// In a crowd, blasts that have hit all they can make room for the next ones. If they burnt on and touched
+// everybody again in every frame, they would halt the game.
 static void blast_everybody(Game& g, const Strike& blast) {
+    if (g.count(Flonk) > crowd)
+        for (Instance& it : g.all(Small_Explosion))
+            if (it.PP < 1 && it.juggle == 0) g.destroy(it);
     for (const Instance& flonk : g.all(Flonk)) strike(g, blast, {flonk.x, flonk.y});
 }
 static void burst(Game& g, Instance& tower) {
