@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <span>
 
 namespace {
 
@@ -43,7 +44,8 @@ void Loudspeaker::play(Game& game) {
 }
 
 void Loudspeaker::obey(const Cue& cue, const Game& game) {
-    const bool behind_title = game.count(Parade) > 0 && !game.menu;  // the field leaves the tune in front
+    // On the title, what the field does leaves the tune in front.
+    const bool behind_title = game.count(Parade) > 0 && cue.name != std::string_view("Button");
     if (cue.what == Cue::silence) {
         Mix_HaltChannel(-1);
         wanted = playing = "";
@@ -59,23 +61,20 @@ void Loudspeaker::pause(bool paused) {
 }
 
 void Loudspeaker::play_effect(const Effect& effect, double gain) {
-    int together = 0, others = 0, fresh = 0, free = 0, oldest = 0;
+    int together = 0, others = 0, fresh = 0, free = 0;
     for (int channel = decks.size(); channel < channels; channel++) {
         if (!Mix_Playing(channel)) {
             free = channel;
         } else if (heard[channel].effect == &effect) {
-            if (!together++ || heard[channel].since < heard[oldest].since) oldest = channel;
+            together++;
             fresh += heard[channel].since == picture;
         } else {
             others++;
         }
     }
-    if (fresh >= 2) return;
-    if (effect.sort == Effect::jingle && together == effect.at_once) {  // only an echo is left of the oldest
-        Mix_HaltChannel(free = oldest);
-        together--;
-    }
-    if (!free || together >= effect.at_once) return;
+    if (effect.sort == Effect::jingle)
+        together = std::min(together, effect.at_once - 1);  // the rest are echoes
+    if (!free || fresh >= 2 || together >= effect.at_once) return;
     // A crowd is no louder than one alone, and one of noises makes room for all others. It falls drop after
     // drop like rain: in step with the pictures it would buzz.
     const bool makes_room = effect.sort == Effect::noise && effect.at_once > 2;
@@ -94,21 +93,35 @@ void Loudspeaker::play_tune() {
     playing = wanted;
     deck = 1 - deck;
     Mix_HaltChannel(deck);
-    decks[deck] = {std::move(*tune)};
-    chunks[deck] = chunk_of(decks[deck].record);
-    Mix_Volume(deck, 0);
-    if (!decks[deck].record.empty()) Mix_PlayChannel(deck, &chunks[deck], -1);
+    Deck& fresh = decks[deck];
+    fresh.record = std::move(*tune);
+    fresh.goal = fresh.loudness = 0;
+    chunks[deck] = chunk_of(fresh.record);
+    Mix_Volume(deck, std::lround(MIX_MAX_VOLUME * music_volume));
+    Mix_RegisterEffect(deck, glide, nullptr, &fresh);
+    if (!fresh.record.empty()) Mix_PlayChannel(deck, &chunks[deck], -1);
+}
+
+void Loudspeaker::glide(int, void* stream, int bytes, void* deck) {
+    auto& [record, goal, loudness] = *static_cast<Deck*>(deck);
+    const std::span moments(static_cast<Moment*>(stream), bytes / sizeof(Moment));
+    float now = loudness;
+    const float end = goal, step = (end - now) / moments.size();
+    for (Moment& it : moments) {
+        now += step;
+        it = {it.left * now, it.right * now};
+    }
+    loudness = end;
 }
 
 void Loudspeaker::fade(bool music) {
     bool solo = soloist && Mix_Playing(soloist) && heard[soloist].effect->sort == Effect::fanfare;
     for (int i = 0; i < 2; i++) {
-        double& loudness = decks[i].loudness;
-        double goal = i != deck || !music ? 0 : solo ? 0.2 : 1;
-        loudness += std::clamp(goal - loudness, -fade_step, fade_step);
-        Mix_Volume(i, std::lround(MIX_MAX_VOLUME * music_volume * loudness));
-        if (loudness > 0) continue;
+        auto& [record, goal, loudness] = decks[i];
+        const float aim = i != deck || !music ? 0 : solo ? 0.2 : 1;
+        goal = goal + std::clamp<float>(aim - goal, -fade_step, fade_step);
+        if (goal > 0 || (Mix_Playing(i) && loudness > 0)) continue;
         Mix_HaltChannel(i);
-        decks[i].record = Recording();  // frees it; {} would only empty it
+        record = Recording();  // frees it; {} would only empty it
     }
 }

@@ -5,6 +5,7 @@
 
 #include <SDL_mixer.h>
 #include <array>
+#include <atomic>
 
 class Loudspeaker {
 public:
@@ -23,8 +24,9 @@ private:
 
     struct Deck {
         Recording record;
-        double loudness = 0;
+        std::atomic<float> goal = 0, loudness = 0;  // the mixer glides to the goal: in steps it would crackle
     };
+    static void glide(int channel, void* stream, int bytes, void* deck);
     std::array<Deck, 2> decks;  // one tune fades out while the next begins
     int deck = 0;               // of the newer one
     std::string wanted, playing;

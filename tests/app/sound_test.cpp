@@ -6,7 +6,6 @@
 #include "run.h"
 #include "runtime/assets.h"
 #include "screens/kinds.h"
-#include "screens/widgets.h"
 #include "towers/kinds.h"
 #include "towers/tower.h"
 #include "tracks/track.h"
@@ -158,8 +157,7 @@ TEST(Loudspeaker, ManyCrowdsTogetherAreHardlyLouderThanOne) {
 TEST(Loudspeaker, WhoeverBuysTierAfterTierHearsEach) {
     Listener ear;
     for (int i = 0; i < 2000 && ear.play("Tower_Upgraded", 1) == 0; i++) continue;  // it is being recorded
-    for (int tier = 2; tier <= 6; tier++)
-        EXPECT_EQ(ear.play("Tower_Upgraded", 1), std::min(tier, 4)) << "an old echo makes way for the next";
+    for (int tier = 2; tier <= 6; tier++) EXPECT_EQ(ear.play("Tower_Upgraded", 1), tier);
 }
 
 TEST(Loudspeaker, OnlyTheFieldBehindTheTitleIsHalfAsLoud) {
@@ -168,8 +166,7 @@ TEST(Loudspeaker, OnlyTheFieldBehindTheTitleIsHalfAsLoud) {
     ear.play("Popping", 1);
     EXPECT_NEAR(Listener::power(), 0.25, 0.01);
     Mix_HaltChannel(-1);
-    ear.game.menu = &Panel;
-    ear.play("Popping", 1);
+    ear.play("Button", 1);
     EXPECT_EQ(Listener::power(), 1);
 }
 
