@@ -75,6 +75,14 @@ void draw_what_is_left(const Game& g, const Ware& ware, const Box& box, Canvas& 
     write_in(canvas, text(g, left < 0 ? "you_lack" : "you_keep"), rest, on_paper(Letters::small));
 }
 
+// nullptr: there is nothing to tell.
+const char* terms_of(const Career& career, const Ware& ware) {
+    if (ware.sort == Ware::agent) return "serves_one_run";
+    const bool reduced = ware.sort == Ware::tier && ware.monkeymoney > 0 &&
+                         ware.monkeymoney < unlock_price(tier_of(*ware.tower).price);
+    return reduced && may_buy(career, ware) != Answer::owned ? "first_tiers_cost_less" : nullptr;
+}
+
 void draw_counter(const Game& g, const Instance& it, Canvas& canvas) {
     const Ware ware = ware_of(g, it);
     draw_plate(canvas, Plate::paper, box_of(canvas, it));
@@ -84,9 +92,8 @@ void draw_counter(const Game& g, const Instance& it, Canvas& canvas) {
     draw_picture(ware, shrunk(picture, 10), 1, canvas);
     write_in(canvas, text(g, ware.key), cut_top(rest, 36), on_paper(Letters::large, Align::centre));
     if (may_buy(g.career, ware) != Answer::owned) draw_what_is_left(g, ware, cut_bottom(rest, 32), canvas);
-    if (ware.sort == Ware::agent)
-        write_in(canvas, text(g, "serves_one_run"), cut_bottom(rest, 22),
-                 on_paper(Letters::small, Align::centre));
+    if (const char* terms = terms_of(g.career, ware))
+        write_in(canvas, text(g, terms), cut_bottom(rest, 22), on_paper(Letters::small, Align::centre));
     write_in(canvas, text(g, ware.key + "_desc"), rest, on_paper(Letters::medium, Align::centre, bark));
 }
 

@@ -12,6 +12,7 @@
 #include "runtime/numbers.h"
 #include "screens/career_pages.h"
 #include "screens/flonk_cards.h"
+#include "screens/offer.h"
 #include "screens/openings.h"
 #include "screens/rooms.h"
 #include "screens/senses.h"
@@ -206,7 +207,7 @@ struct Hint {
 Hint hint_for(const Game& g) {
     if (const std::string words = shop_hint(g, can_buy_a_tier(g.career)); !words.empty())
         return {words, &Medal_Icon, [](Game& g) { g.go_to(Tower_Upgrades); }};
-    if (const std::string words = room_hint(g); !words.empty())
+    if (const std::string words = room_hint(g); !words.empty() && next_room(g) != outing_of(g.chosen))
         return {words, &Tower_Room_Icon, [](Game& g) { show_outing(g, *next_room(g)); }};
     return {};
 }

@@ -276,6 +276,18 @@ TEST(RunScreen, ADefeatLeadsANewcomerToWhatHeCouldOpenNext) {
     }
 }
 
+TEST(RunScreen, ADefeatInTheRoomThatComesNextOnlyOffersItAgain) {
+    Hands player;
+    Game& g = player.game;
+    g.career.XP = 10;
+    start_run(g, next_room(g)->choice);
+    player.run(1);
+    g.life = 0;
+    player.run(60);
+    EXPECT_TRUE(player.see("Play_Again_Button"));
+    EXPECT_FALSE(player.see("Hint_Button"));
+}
+
 TEST(RunScreen, ANewcomerIsLedFromRoomToRoom) {
     using enum Family;
     Hands player;
