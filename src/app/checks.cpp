@@ -3,6 +3,7 @@
 #include "app/art.h"
 #include "bosses/boss.h"
 #include "career/formats.h"
+#include "career/shop.h"
 #include "career/texts.h"
 #include "career/upgrade_texts.h"
 #include "challenges/outings.h"
@@ -11,6 +12,7 @@
 #include "modes/sandbox_calls.h"
 #include "modes/standard_waves.h"
 #include "screens/offer.h"
+#include "screens/track_facts.h"
 #include "senders/boss_sender.h"
 #include "senders/outings.h"
 #include "spawner/spawner.h"
@@ -77,6 +79,12 @@ void need_texts_of_newcomers(Faults& all) {
                                   std::string(card->text) + part);
 }
 
+void need_texts_of_wares(Faults& all) {
+    for (const Ware& it : wares({}))
+        if (it.sort != Ware::tier)
+            for (const char* part : {"", "_desc"}) need_text(all, "The career's shop", it.key + part);
+}
+
 void need_texts_of_menus(Faults& all) {
     auto need_card = [&](const std::string& owner, const std::string& text) {
         for (const char* part : {"", "_rule"}) need_text(all, owner, text + part);
@@ -128,6 +136,9 @@ void ask_card(Faults& all, const OfferedRun& run, const Career& stored) {
 void ask_runs(Faults& all) {
     if (!Tracks::has(std::ssize(tracks())))
         tell(all, "core/career.h has no room for the records of so many tracks");
+    for (int grade = 1; grade <= grades; grade++)
+        if (mastered({}, grade).of > most_of_a_grade)
+            tell(all, "The menus have no room for so many tracks of grade " + std::to_string(grade));
     const Career stored = bettersave.read(bettersave.write(veteran())).career;
     std::set<const Kind*> offered;
     for (const OfferedRun& run : offered_runs()) {
@@ -206,7 +217,7 @@ void ask_families(Faults& all) {
 Faults faults_in_rows() {
     Faults all = tower_faults();
     add(all, layer_faults());
-    for (auto ask : {ask_names, ask_families, need_texts_of_kinds, need_texts_of_menus,
+    for (auto ask : {ask_names, ask_families, need_texts_of_kinds, need_texts_of_wares, need_texts_of_menus,
                      need_texts_of_newcomers, ask_runs, ask_bosses, ask_challenges, ask_sandbox})
         try_to(all, [&] { ask(all); });
     try_to(all, standard_waves);

@@ -9,6 +9,7 @@
 #include "towers/tower.h"
 
 #include <algorithm>
+#include <stdexcept>
 #include <string_view>
 
 namespace {
@@ -44,12 +45,14 @@ constexpr Goodie goodies[] = {
     {goodie::storm, 60, "obj_Supra_Storm"},
 };
 
-// nullptr: the game does not have it yet.
 const Sprite* picture_of(std::string_view name) {
-    if (const Kind* visitor = kind_named(name)) return visitor->sprite;
+    const Kind* visitor = kind_named(name);
     const auto found =
         std::ranges::find(Sprite::all(), name, [](const Sprite* it) { return std::string_view(it->name); });
-    return found == Sprite::all().end() ? nullptr : *found;
+    const Sprite* picture = visitor ? visitor->sprite : found == Sprite::all().end() ? nullptr : *found;
+    if (!picture)
+        throw std::runtime_error("The career sells " + std::string(name) + ", which has no picture");
+    return picture;
 }
 
 const Place& place(const Ware& ware) { return tier_of(*ware.tower).place; }
@@ -85,9 +88,8 @@ std::vector<Ware> collect_wares() {
             all.push_back({Ware::agent, "agent_" + std::to_string(it.number), it.monkeymoney, 0, agent,
                            it.number, agent->sprite});
     for (const Goodie& it : goodies)
-        if (const Sprite* picture = picture_of(it.shown_by))
-            all.push_back(
-                {Ware::goodie, "goodie_" + std::to_string(it.number), 0, it.QV, nullptr, it.number, picture});
+        all.push_back({Ware::goodie, "goodie_" + std::to_string(it.number), 0, it.QV, nullptr, it.number,
+                       picture_of(it.shown_by)});
     return all;
 }
 

@@ -118,7 +118,6 @@ void draw_track_line(const Game& g, const Track& it, Box line, Canvas& canvas) {
 
 template <int grade>
 void draw_grade(const Game& g, Box page, Canvas& canvas) {
-    constexpr int most_tracks = 9;
     draw_plate(canvas, Plate::paper, page);
     Box rest = shrunk(page, 16, 8), head = cut_top(rest, 60);
     cut_left(head, name_width);
@@ -128,7 +127,7 @@ void draw_grade(const Game& g, Box page, Canvas& canvas) {
         draw_icon_in(canvas, icon, box);
     };
     draw_head(Star_Icon, "score", cut_right(head, score_width));
-    const Grid heads{head, static_cast<int>(columns.size())}, lines{rest, 1, most_tracks, 0};
+    const Grid heads{head, static_cast<int>(columns.size())}, lines{rest, 1, most_of_a_grade, 0};
     for (int n = 0; const Mode* mode : columns) draw_head(mode->picture, mode->text, heads.cell(n++));
     for (int n = 0; const Track& it : tracks()) {
         if (it.grade != grade) continue;

@@ -8,7 +8,7 @@
 
 namespace {
 
-constexpr Grid cards{card_table, 3, 3};
+constexpr Grid cards{card_table, 3, most_of_a_grade / 3};
 constexpr double mascots[grades] = {1, 4, 18, 348};  // by layer code: the harder, the larger
 
 void open_track(Game& g, Instance& card) {

@@ -4,7 +4,7 @@
 #include "screens/offer.h"
 #include "tracks/track.h"
 
-constexpr int grades = 4;
+constexpr int grades = 4, most_of_a_grade = 9;  // the menus have room for so many tracks
 
 const std::string& title_of(const Game&, const Track&);
 const std::string& grade_name(const Game&, int grade);
