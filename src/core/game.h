@@ -76,7 +76,8 @@ struct Run {
     double freeplaycycle = 0, waveloop = 1, wavespeed = 1;
     double wiredfunds = 0;
     Leak leak;  // the last one
-    // Selection: the tower code of the panel, the choice waiting to be placed, the request to buy.
+    // Selection: the tower code of the panel, the choice waiting to be placed, the request to buy. Nothing in
+    // the game reads `tower` and `towerplace`.
     double tower = 0, towerselect = 0, towerplace = 0;
     double up = 0, pathup = 0, upgradeselect = 0;
     Purse before;      // what the player had when the run began

@@ -135,7 +135,7 @@ void begin_asteroid(Game& g, Instance& asteroid) {
 
 void begin_shield(Game& g, Instance& shield) {
     begin(g, shield);
-    shield.bigflonk = 100'013;
+    shield.bigflonk = 100'013;  // a class of its own: 10'013 are the knights and their swords
     g.set(shield, 0, long_life);
 }
 
