@@ -1,6 +1,18 @@
 # Sourced by ./play and ./check: installs what is missing, then builds one preset.
 cd -P "$(dirname "${BASH_SOURCE[0]}")/.." || exit 1
 
+# Waits for whoever else installs something, as a new system does with its updates.
+apt_get() {
+    local says waits= as_root=()
+    [ "$(id -u)" -eq 0 ] || as_root=(sudo)
+    until says=$("${as_root[@]}" env LC_ALL=C DEBIAN_FRONTEND=noninteractive apt-get -qq "$@" 2>&1 >/dev/null); do
+        [[ $says == *'Could not get lock'* ]] || { echo "$says" >&2; return 1; }
+        [ "$waits" ] || echo "Waiting for another installation to end."
+        waits=yes
+        sleep 1
+    done
+}
+
 install_packages() {  # of these lists
     local wanted there missing=()
     mapfile -t wanted < <(cat "${@:-tools/packages.txt}")
@@ -12,11 +24,8 @@ install_packages() {  # of these lists
         [ ${#missing[@]} -eq 0 ] && return
         if command -v apt-get >/dev/null; then
             echo "Installing: ${missing[*]}"
-            local as_root=()
-            [ "$(id -u)" -eq 0 ] || as_root=(sudo)
-            "${as_root[@]}" apt-get update -qq &&
-                "${as_root[@]}" env DEBIAN_FRONTEND=noninteractive \
-                    apt-get install -y -qq --no-install-recommends "${missing[@]}" >/dev/null && return
+            apt_get update  # a source that is gone stops nothing
+            apt_get install -y --no-install-recommends "${missing[@]}" && return
         fi
         echo "These packages are missing: ${missing[*]}" >&2
         exit 1

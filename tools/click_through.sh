@@ -21,8 +21,8 @@ within_ten_seconds() {  # a figure, and what it has to exceed
 }
 
 leave_the_title() {
-    # It hears of a closed terminal, even if whoever started this does not.
-    XDG_DATA_HOME="$folder" env --default-signal=HUP "$1" >"$folder/says" 2>&1 &
+    # It hears of a closed terminal, even if whoever started this does not, and of none of his settings.
+    env --default-signal=HUP -u FLONKFALL_SAVES XDG_DATA_HOME="$folder" SDL_VIDEODRIVER=x11 "$1" >"$folder/says" 2>&1 &
     game=$!
     within_ten_seconds colours 500 || fail "nothing is drawn"
     look before
