@@ -90,7 +90,10 @@ class Window {
 public:
     Window() {
         open_window(0);
-        if (renderer && no_graphics_card()) open_window(SDL_RENDERER_SOFTWARE);
+        if (renderer && no_graphics_card()) {
+            open_window(SDL_RENDERER_SOFTWARE);
+            if (!renderer) open_window(0);  // on Wayland SDL cannot paint by itself
+        }
         if (!renderer) throw std::runtime_error(std::string("No window can be opened: ") + SDL_GetError());
         painter = std::make_unique<Painter>(renderer.get());
         painter->never_wait();
@@ -148,9 +151,11 @@ private:
         SDL_GetDisplayUsableBounds(0, &desk);
         double room = std::min(desk.w / double{view_width}, desk.h / double{view_height});
         double size = std::max(1.0, 0.8 * room);
-        window.reset(SDL_CreateWindow(
-            "Flonkfall", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, static_cast<int>(view_width * size),
-            static_cast<int>(view_height * size), SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI));
+        game.settings.fullscreen = room < 1;  // until the player sets it: a frame takes room too
+        window.reset(SDL_CreateWindow("Flonkfall", SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED,
+                                      std::min(desk.w, static_cast<int>(view_width * size)),
+                                      std::min(desk.h, static_cast<int>(view_height * size)),
+                                      SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI));
         if (!window) return;
         SDL_SetWindowIcon(window.get(), Pixels(IMG_Load((assets() / "icon.svg").c_str())).get());
         renderer.reset(SDL_CreateRenderer(window.get(), -1, way_of_painting | SDL_RENDERER_PRESENTVSYNC));
